@@ -1,4 +1,4 @@
-import './src/app/ahead'; // first: sends requests whose responses arrive while the rest of the app loads
+import './src/app/prefetch'; // first: sends requests whose responses arrive while the rest of the app loads
 import './src/platform/styles';
 import { registerRootComponent } from 'expo';
 import { AppRoot } from './src/app/root/AppRoot';

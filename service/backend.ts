@@ -1,4 +1,4 @@
-import type { Answer } from '../src/api/answer';
+import type { ApiResponse } from '../src/api/response';
 import type { Payload } from '../src/models/payload';
 import type { Clock } from './clock';
 import type { Post } from './post';
@@ -86,4 +86,6 @@ type Sent<Result> = Result extends number
 /** A handler that returns what the client's operation promises: a missing field doesn't compile. */
 export type Answers<Asked extends Operation> = (
   call: Call,
-) => Awaited<ReturnType<Asked>> extends Answer<infer Result> ? Sent<Result> | Promise<Sent<Result>> : unknown;
+) => Awaited<ReturnType<Asked>> extends ApiResponse<infer Result>
+  ? Sent<Result> | Promise<Sent<Result>>
+  : unknown;

@@ -1,4 +1,4 @@
-import { names } from '../src/utils/text/names';
+import { splitNames } from '../src/utils/text/splitNames';
 import type { Backend } from './backend';
 import { ratesOf } from './rates';
 import { type Phone, samePhone } from './sms';
@@ -116,7 +116,7 @@ export const ownRecord = (backend: Backend, member: Member) => ({
 });
 
 const notForOthers = new Set(
-  names(`
+  splitNames(`
     diamond ticket total_ticket flag_check register_steps rejected_reason language reputation longitude
     latitude information_flag db_sync registration_id register_photo_num
   `),

@@ -1,5 +1,5 @@
 import type { Socket } from 'socket.io';
-import { names } from '../src/utils/text/names';
+import { splitNames } from '../src/utils/text/splitNames';
 import type { Clock } from './clock';
 import type { Waiting } from './state';
 import type { Store } from './store';
@@ -19,7 +19,7 @@ const batchesOf: Record<string, string[]> = {
   'space msg': ['space offline'],
   rtc: ['rtc:offline'],
 };
-for (const event of names(`
+for (const event of splitNames(`
   ban verified_user user_tourist user_tourist_overdue modify_approved pay_result withdraw_result
   back_packet back_diamond user_diamonds_arrival webpay_buy_card gift_coupon new_friend_apply delete_friend
   become_friend send_gift apply_for_club apply_for_club_notice_assi invite_into_club

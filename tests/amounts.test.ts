@@ -14,12 +14,12 @@ test.each([1, 10])(
     await signIn(leo);
     await stores.appStore.updateBackendConifgWithApi();
     await vi.waitFor(() => expect(stores.selfStore.allClubList).not.toEqual([]));
-    const { inDiamonds } = await import('../src/services/wallet/amounts');
+    const { yuanAsDiamonds } = await import('../src/services/wallet/amounts');
     const { sendPacket } = await import('../src/screens/packet/sendPacket');
     service.control.change(leo, { diamond: 2000 });
 
     const params = { type: PackType.Reward, clubId: stores.selfStore.allClubList[0].id } as const;
     await sendPacket({ params, money: '50', count: '2', remark: '', punished: 1 }, () => {});
-    expect(service.control.change(leo, {}).diamond).toBe(2000 - Number(inDiamonds(50)));
+    expect(service.control.change(leo, {}).diamond).toBe(2000 - Number(yuanAsDiamonds(50)));
   },
 );

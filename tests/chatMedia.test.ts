@@ -98,34 +98,34 @@ test('deleting a message deletes its own files, and no others', async () => {
 test('a picture that is recalled while it is being copied leaves no copy', async () => {
   await a.chats.sendImage(a.stores.privateChatStore, picked('too-much.png', png(30, 20)));
   const { received } = await arrived<ImageContent>();
-  const { copiesMade, keepPicture } = await import('../src/services/file/keepPicture');
+  const { picturesCached, cachePicture } = await import('../src/services/file/cachePicture');
   const takenBack = async () => {
     await a.chats.recall(a.stores.privateChatStore, last(a)!);
     await vi.waitFor(() => expect(last(b)?.status).toBe(ChatStatus.recallSuccess));
   };
   service.control.faults({ path: '/files/*', hold: takenBack });
   const copies = () => readdirSync(join(b.folder, 'documents', 'common'));
-  await keepPicture(received.originUrl!, FileCacheType.Common);
+  await cachePicture(received.originUrl!, FileCacheType.Common);
   expect(last(b)?.content).toEqual({});
-  await copiesMade();
+  await picturesCached();
   await vi.waitFor(() => expect(copies()).toEqual([]));
 });
 
 test("deleting a message of an earlier version keeps its film in the phone's album", async () => {
   const { files } = await import('../src/platform/files');
-  const { forgetFiles } = await import('../src/services/file/messageFiles');
+  const { deleteMessageFiles } = await import('../src/services/file/deleteMessageFiles');
   const remove = vi.spyOn(files, 'remove');
   const content = {
     videoPath: `/${leo}/video/small.mp4`,
     oriVideoPath: '/storage/emulated/0/DCIM/wedding.mp4',
   };
-  await forgetFiles([{ content, sender: leo, owner: leo } as Chat]);
+  await deleteMessageFiles([{ content, sender: leo, owner: leo } as Chat]);
   expect(remove.mock.calls).toEqual([[`${files.documents}${content.videoPath}`]]);
 });
 
 test('deleting a conversation with a thousand films does not keep other chats from opening', async () => {
   const { fileCacheDao } = await import('../src/db/fileCacheDao');
-  const { forgetFiles } = await import('../src/services/file/messageFiles');
+  const { deleteMessageFiles } = await import('../src/services/file/deleteMessageFiles');
   const { config } = await import('../src/core/config');
   const films = Array.from({ length: 1000 }, (_, i) => `${service.url}/storage/${i}.mp4?v=1`);
   const copy = { type: FileCacheType.Common, createTime: 0 };
@@ -135,7 +135,9 @@ test('deleting a conversation with a thousand films does not keep other chats fr
   for (const url of [films[0] + config.imgSize.thumbnail, `${service.url}/storage/of-another-chat.mp4?v=1`])
     await fileCacheDao.merge({ ...copy, url, path: '/common/1.jpg' });
   const steps = vi.spyOn(await fileCacheDao.database(), 'transaction');
-  await forgetFiles(films.map((videoUrl) => ({ content: { videoUrl }, sender: yueran, owner: leo }) as Chat));
+  await deleteMessageFiles(
+    films.map((videoUrl) => ({ content: { videoUrl }, sender: yueran, owner: leo }) as Chat),
+  );
   expect(steps.mock.calls.length).toBeLessThan(100);
   const left = await fileCacheDao.queryByType(FileCacheType.Common);
   expect(left.map(({ url }) => url)).toEqual([`${service.url}/storage/of-another-chat.mp4?v=1`]);

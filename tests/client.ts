@@ -56,7 +56,7 @@ export async function newClient(service: Service, { folder, answers, views = {},
   const members = await import('../src/app/members');
   const { badgeOf } = await import('../src/app/tabs/badges');
   const { installLanguageReaction } = await import('../src/app/root/languageReaction');
-  const { askAhead, askAheadForMember } = await import('../src/services/entrance/askAhead');
+  const { prefetchForStart, prefetchForMember } = await import('../src/services/entrance/prefetch');
   const { passStartGate } = await import('../src/services/entrance/startGate');
   const { signIn } = await import('../src/services/entrance/signIn');
   const { chatBaseService } = await import('../src/services/chat/chatBaseService');
@@ -119,8 +119,8 @@ export async function newClient(service: Service, { folder, answers, views = {},
     system: { openPush, setAppState, fail, restarts, opened },
     /** Starts the app: the first requests, then the start-up gate. */
     start(): Promise<void> {
-      askAhead();
-      askAheadForMember();
+      prefetchForStart();
+      prefetchForMember();
       return passStartGate();
     },
 

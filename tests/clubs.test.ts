@@ -19,7 +19,7 @@ freshWorlds();
 async function phoneOf(id: string) {
   const client = await openClient();
   const { clubApi } = await import('../src/api/clubApi');
-  const { accept, stateOf } = await import('../src/screens/club/centre/answers');
+  const { accept, statusText: stateOf } = await import('../src/screens/club/centre/answers');
   const { spaceChatService } = await import('../src/services/club/spaceChatService');
   const { clubMessageService } = await import('../src/services/club/clubMessageService');
   await client.signIn(id);
@@ -347,7 +347,7 @@ test('the stack of game cards never ends, and never contains a card twice', asyn
 test('an application expires when its club is dissolved', async () => {
   const owner = await phoneOf(leo);
   const applicant = await phoneOf(naomi);
-  const { isHeard } = await import('../src/screens/club/centre/answers');
+  const { canReply: isHeard } = await import('../src/screens/club/centre/answers');
   const { clubNotificationStore: centre } = applicant.stores;
   const state = async () => {
     await centre.getMessageCenterList(RefreshState.FirstLoad);

@@ -242,8 +242,8 @@ test('a chat that is opened while a message arrives shows it, and counts it as r
 });
 
 test('a chat whose page the member has left before it was loaded does not count as open', async () => {
-  const { startedChat } = await import('../src/screens/chat/useOpenChat'); // of `b`, the client opened last
-  const starting = startedChat(chat(b), leo);
+  const { preloadChat } = await import('../src/screens/chat/useOpenChat'); // of `b`, the client opened last
+  const starting = preloadChat(chat(b), leo);
   b.moveOn();
   expect(await starting).toBe(false);
   await open(a, yueran);

@@ -44,7 +44,7 @@ test('an accepted introduction appears in the lists of both members above, who e
   const store = own.client.stores.inviteRecordRequestStore;
   await store.getInviteRecordRequestList(RefreshState.HeaderRefreshing);
   const { introduce_id, rewards } = store.result.list.find(({ user }) => user.id === hannah)!;
-  await store.secondResult.ask(introduce_id);
+  await store.secondResult.loadFor(introduce_id);
   expect(store.secondResult.list.map(({ user }) => user.id)).toContain(stranger);
   expect(store.secondTotals.total_rewards).toBe(rewards);
 });

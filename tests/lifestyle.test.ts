@@ -45,7 +45,7 @@ test('a like is shown at once everywhere, and the service stores the last of sev
   const { lifestyleCollectionStore: collectors, lifestyleDetailStore: page } = client.stores;
   await lists().preLoadLifestyle();
   await shown(sushi);
-  await collectors.users.ask(sushi);
+  await collectors.users.loadFor(sushi);
   await page.getDetail(sushi);
   const counts = () => [
     lists().merchant(sushi)?.collected_num,

@@ -1,7 +1,7 @@
 import { readdirSync } from 'node:fs';
 import { expect, test, vi } from 'vitest';
 import { ChatType } from '../src/models/chat';
-import type { HttpAnswer } from '../src/platform/http/types';
+import type { HttpResponse } from '../src/platform/http/types';
 import { eventNames, oddity } from './odd/oddities';
 import { kinds, Sailor, textOf } from './sailor';
 import { freshWorlds, service } from './world';
@@ -51,7 +51,7 @@ test(`after ${count} malformed events and responses (seed ${seed}), the app work
   const { ApiFailure } = await import('../src/api/ApiFailure');
   const odd = oddity(seed, { club, party });
   const { request } = http;
-  const answers: HttpAnswer[] = [];
+  const answers: HttpResponse[] = [];
   http.request = async (...given) => {
     const answer = await request(...given);
     if (answer.status < 400) answers.push(answer);

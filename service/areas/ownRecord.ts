@@ -2,7 +2,7 @@ import type { userApi } from '../../src/api/userApi';
 import { Flag } from '../../src/core/enums';
 import type { Payload } from '../../src/models/payload';
 import { Gender } from '../../src/models/user';
-import { names } from '../../src/utils/text/names';
+import { splitNames } from '../../src/utils/text/splitNames';
 import { checkNotUnderReview, finishStep } from '../applications';
 import type { Answers, Backend } from '../backend';
 import { ownRecord } from '../people';
@@ -15,12 +15,12 @@ import { sportsOf } from './profile';
 /** What members may change of their own records; all other fields that a phone sends are ignored. */
 
 /** Changes of these fields need no review by the staff. */
-const settings = names(`
+const settings = splitNames(`
   db_sync information_flag register_photo_num longitude latitude auto_choice_girl city
 `);
 
 /** Other members read these fields: after the registration, the staff reviews each change first. */
-const shownToOthers = names(`
+const shownToOthers = splitNames(`
   signature birthday stature weight bwh education profession trade position school interest introduction
   pet_type pet_name smoking drinking annual_income asset lifestyle visited_country sports
 `);

@@ -17,7 +17,7 @@ export class ApiFailure extends Error {
   /** The request's method and path, such as "POST /charge". */
   readonly operation?: string;
   /** An earlier attempt got no response. It may have worked, and be the reason for this refusal. */
-  followsLostAnswer = false;
+  followsLostResponse = false;
   /** Whether the page that was in front when the call began still is. */
   readonly isHere: () => boolean = () => true;
 
@@ -50,7 +50,7 @@ export class ApiFailure extends Error {
 }
 
 /** The result came, but the member who asked for it has signed out meanwhile. */
-export class LateAnswer extends ApiFailure {}
+export class LoginChanged extends ApiFailure {}
 
 /** Status 404: what was requested doesn't exist, or no longer. Trying again is in vain. */
 export const isGone = (failure: unknown): boolean => failure instanceof ApiFailure && failure.status === 404;
@@ -58,7 +58,7 @@ export const isGone = (failure: unknown): boolean => failure instanceof ApiFailu
 /**
  * A temporary failure: no response came, or the service has trouble of its own. Another attempt may succeed.
  */
-export const isPassing = (failure: unknown): boolean =>
+export const isTemporary = (failure: unknown): boolean =>
   failure instanceof ApiFailure && !(Number(failure.status) < 500);
 
 /** Nobody knows whether the work was done. */

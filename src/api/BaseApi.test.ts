@@ -11,8 +11,8 @@ import { sleep } from '../core/sleep';
 import { keyValue } from '../platform/keyValue';
 import { life } from '../platform/life/index.node';
 import { BaseApi, type RequestOptions } from './BaseApi';
-import type { SecondTry } from './lostAnswers';
-import { sendAhead } from './sending';
+import type { SecondTry } from './secondTry';
+import { prefetchPaths } from './sending';
 import { failureOf, type Reply, testBackend } from './testing/backend';
 
 class Probe extends BaseApi {
@@ -223,7 +223,7 @@ test('the response to an early request waits for the same request of the same me
   const synced = vi.fn();
   stores.appStore.syncServeTime = synced;
   backend.reply = () => ({ status: backend.received.length === 1 ? 401 : 200 });
-  sendAhead(3, ['/users/info'], 'mine');
+  prefetchPaths(3, ['/users/info'], 'mine');
   await vi.waitFor(() => expect(backend.received).toHaveLength(1));
   await sleep(50);
   expect(eventConfig.apiEvent).toBeUndefined();
@@ -235,7 +235,7 @@ test('the response to an early request waits for the same request of the same me
   expect((await failureOf(api.read('/users/info'))).apiError).toBe(TokenExpired);
   expect(backend.received).toHaveLength(2);
 
-  sendAhead(3, ['/config'], 'mine');
+  prefetchPaths(3, ['/config'], 'mine');
   await sleep(50);
   await api.read('/config');
   const asked = synced.mock.lastCall![1];

@@ -8,18 +8,18 @@ import { session } from '../core/session';
 import { settings } from '../core/settings';
 import { pageInFront, ui } from '../core/ui';
 import { http } from '../platform/http';
-import { type FormUpload, type HttpAnswer, type HttpRequest, noAnswer } from '../platform/http/types';
+import { type FormUpload, type HttpRequest, type HttpResponse, noResponse } from '../platform/http/types';
 import { ApiFailure } from './ApiFailure';
-import { type Answer, isDone, parsed, serverTime } from './answer';
 import { type Call, failureOf } from './failureOf';
 import { fileKind } from './fileKind';
-import { keepAnswer } from './keptAnswers';
-import { type Change, type SecondTry, withSafeRetry } from './lostAnswers';
 import { cacheKey, withQuery } from './path';
-import { readable } from './readable';
+import { type ApiResponse, isDone, parsed, serverTime } from './response';
+import { cacheResponse } from './responseCache';
 import { rowsIn } from './rowsIn';
-import { sameLogin } from './sameLogin';
-import { send, signed } from './sending';
+import { rememberLogin } from './sameLogin';
+import { type Change, type SecondTry, withSafeRetry } from './secondTry';
+import { jsonRequest, send } from './sending';
+import { withValidFields } from './withValidFields';
 
 type Method = HttpRequest['method'];
 
@@ -32,20 +32,25 @@ export interface RequestOptions
 const reasonOf = (error: unknown) => (error instanceof Error ? error.message : String(error));
 
 /** Returns the body of a response, or throws. Also corrects the app's idea of the service's clock. */
-function contentOf<T>(answer: HttpAnswer, asked: number, call: Call, record: RequestRecord): Answer<T> {
-  const { status, headers, text } = answer;
+function contentOf<T>(
+  response: HttpResponse,
+  asked: number,
+  call: Call,
+  record: RequestRecord,
+): ApiResponse<T> {
+  const { status, headers, text } = response;
   const now = Date.now();
   const answered = { ...record, status, responseHeader: headers, responseStamp: now };
   const isJson = headers['content-type']?.includes('json');
   const content = isJson ? parsed(text) : text;
-  if (content === undefined || !isDone(answer)) {
+  if (content === undefined || !isDone(response)) {
     debugRecorder.insertFetchData({ ...answered, errorStamp: now, error: text });
-    throw failureOf(call, answer);
+    throw failureOf(call, response);
   }
   debugRecorder.insertFetchData({ ...answered, responseBody: content });
-  if (isJson) session.appStore.syncServeTime(serverTime(answer), asked);
-  if (content && typeof content === 'object') Object.assign(content, { apiServerTime: serverTime(answer) });
-  return content as Answer<T>;
+  if (isJson) session.appStore.syncServeTime(serverTime(response), asked);
+  if (content && typeof content === 'object') Object.assign(content, { apiServerTime: serverTime(response) });
+  return content as ApiResponse<T>;
 }
 
 /**
@@ -67,17 +72,21 @@ export class BaseApi {
     return { method, url, isAwaited: this.isAwaited, isHere: pageInFront(), ...more };
   }
 
-  protected async get<T>(path: string, query?: object, options: RequestOptions = {}): Promise<Answer<T>> {
+  protected async get<T>(
+    path: string,
+    query?: object,
+    options: RequestOptions = {},
+  ): Promise<ApiResponse<T>> {
     if (!options.canCache) return this.sendJson('GET', withQuery(path, query), undefined, options);
     const key = cacheKey(path, session.selfStore.userInfo?.id, query);
     try {
-      const answer = await this.sendJson<T>('GET', withQuery(path, query), undefined, options);
-      if (answer != null) keepAnswer(key, answer);
-      return answer;
+      const response = await this.sendJson<T>('GET', withQuery(path, query), undefined, options);
+      if (response != null) cacheResponse(key, response);
+      return response;
     } catch (failure) {
-      const answer = await this.stored<T>(path, query);
-      if (!answer) throw failure;
-      return answer;
+      const response = await this.cached<T>(path, query);
+      if (!response) throw failure;
+      return response;
     }
   }
 
@@ -87,16 +96,19 @@ export class BaseApi {
   }
 
   /** For responses whose body is one record. Throws when it has no id: its page would show an empty record. */
-  protected async getRecord<T extends { id: unknown }>(path: string, query?: object): Promise<Answer<T>> {
+  protected async getRecord<T extends { id: unknown }>(
+    path: string,
+    query?: object,
+  ): Promise<ApiResponse<T>> {
     const record = await this.get<T>(path, query);
     if (record?.id === undefined) throw new ApiFailure({ error: 'No record' });
     return record;
   }
 
   /** The cached response to a GET with `canCache`: a screen shows it until a new one has come. */
-  protected async stored<T>(path: string, query?: object): Promise<Answer<T> | undefined> {
+  protected async cached<T>(path: string, query?: object): Promise<ApiResponse<T> | undefined> {
     const key = cacheKey(path, session.selfStore.userInfo?.id, query);
-    return readable(await persisted.answer(key).get()) as Answer<T> | undefined;
+    return withValidFields(await persisted.cachedResponse(key).get()) as ApiResponse<T> | undefined;
   }
 
   // Every request that changes something declares what sending it twice means: the first response may get
@@ -153,7 +165,7 @@ export class BaseApi {
   ): Promise<T> {
     const { name, mime } = fileKind(file.type);
     const { token } = this;
-    const stay = sameLogin();
+    const assertSameLogin = rememberLogin();
     const form: FormUpload = {
       url: this.base + withQuery(path, file.params),
       headers: { Authorization: `Bearer ${token}` },
@@ -161,25 +173,25 @@ export class BaseApi {
     };
     return this.change({ method: 'POST', path, secondTry }, async (how) => {
       const call = this.begin('POST', path, { ...options, ...how, token, upload: true });
-      const answer = await this.sendForm(form, call);
-      stay();
-      const body = parsed(answer.text);
-      if (body === undefined) throw failureOf(call, answer);
+      const response = await this.sendForm(form, call);
+      assertSameLogin();
+      const body = parsed(response.text);
+      if (body === undefined) throw failureOf(call, response);
       return body as T;
     });
   }
 
-  protected sendForm(form: FormUpload, call: Call): Promise<HttpAnswer> {
+  protected sendForm(form: FormUpload, call: Call): Promise<HttpResponse> {
     return this.sendOnce(call, () => http.uploadForm(form));
   }
 
-  private async sendOnce(call: Call, request: () => Promise<HttpAnswer>): Promise<HttpAnswer> {
+  private async sendOnce(call: Call, request: () => Promise<HttpResponse>): Promise<HttpResponse> {
     this.requireConnection(call);
-    const answer = await request().catch((error: unknown) => {
+    const response = await request().catch((error: unknown) => {
       throw failureOf(call, reasonOf(error));
     });
-    if (!isDone(answer)) throw failureOf(call, answer);
-    return answer;
+    if (!isDone(response)) throw failureOf(call, response);
+    return response;
   }
 
   private get token(): string {
@@ -203,7 +215,7 @@ export class BaseApi {
     );
   }
 
-  private changeByJson<T>(change: Omit<Change, 'member'>, options?: RequestOptions): Promise<Answer<T>> {
+  private changeByJson<T>(change: Omit<Change, 'member'>, options?: RequestOptions): Promise<ApiResponse<T>> {
     const { method, path, body } = change;
     return this.change(change, (call) => this.sendJson<T>(method, path, body, { ...options, ...call }));
   }
@@ -213,36 +225,36 @@ export class BaseApi {
     path: string,
     body?: object,
     options?: Partial<Call>,
-  ): Promise<Answer<T>> {
+  ): Promise<ApiResponse<T>> {
     const { token } = this; // a repeated GET is still sent for the same member
-    const stay = sameLogin();
+    const assertSameLogin = rememberLogin();
     const call = this.begin(method, this.base + path, { ...options, params: body, token });
     // The service may have done the work although its response was lost: here, only a GET is repeated.
     for (let again = method === 'GET' ? config.api.retry : 0; ; again--) {
       if (method !== 'GET') this.requireConnection(call);
       try {
-        const answer = await this.exchange<T>(signed(method, call.url, token, body), call);
-        stay();
-        return answer;
+        const response = await this.exchange<T>(jsonRequest(method, call.url, token, body), call);
+        assertSameLogin();
+        return response;
       } catch (error) {
         if (error instanceof ApiFailure) throw error;
-        if (again === 0 || reasonOf(error) !== noAnswer) throw failureOf(call, reasonOf(error));
+        if (again === 0 || reasonOf(error) !== noResponse) throw failureOf(call, reasonOf(error));
       }
     }
   }
 
   /** Sends a request; a GET that gets no response is repeated. One timeout covers all of its attempts. */
-  private async exchange<T>(request: HttpRequest, call: Call): Promise<Answer<T>> {
+  private async exchange<T>(request: HttpRequest, call: Call): Promise<ApiResponse<T>> {
     const isGet = request.method === 'GET';
     const end = monotonicNow() + (isGet ? config.api.overtime : this.overtime);
     for (let resend = isGet ? config.api.retry : 0; ; resend--) {
       const record = debugRecorder.createReqProgress(request.url, request, request.method);
       const sent = send({ ...request, limit: Math.max(1, end - monotonicNow()) });
-      const answer = await sent.answer.catch((error: unknown) => {
+      const response = await sent.response.catch((error: unknown) => {
         debugRecorder.insertFetchData({ ...record, errorStamp: Date.now(), error: reasonOf(error) });
-        if (resend === 0 || reasonOf(error) !== noAnswer) throw error;
+        if (resend === 0 || reasonOf(error) !== noResponse) throw error;
       });
-      if (answer) return contentOf(answer, sent.asked, call, record);
+      if (response) return contentOf(response, sent.asked, call, record);
     }
   }
 

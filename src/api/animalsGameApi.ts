@@ -37,7 +37,7 @@ export interface DrawRecord {
   income: number;
 }
 
-export interface LuckyStar {
+interface LuckyStar {
   user_id: string;
   avatar: string;
   nickname: string;

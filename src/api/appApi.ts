@@ -1,12 +1,12 @@
 import type { BackendConfig } from '../models/backendConfig';
 import { BaseApi } from './BaseApi';
 
-export interface CertifyVideoExample {
+interface CertifyVideoExample {
   task_des: string;
   video_url: string;
 }
 
-export interface ErrorReport {
+interface ErrorReport {
   error_info: { error_time: string; error_detail: string }[];
   /** The device as JSON text. */
   mobile_info: string;

@@ -75,7 +75,7 @@ export interface GameCard {
 }
 
 /** A new game, or the answer to another member's, whose packet is `pid`. */
-export type AdventureBody = { club_id: string; message_no: string } & (
+type AdventureBody = { club_id: string; message_no: string } & (
   | { pid: Id }
   | {
       user_num: number;

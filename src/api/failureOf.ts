@@ -4,10 +4,10 @@ import { eventConfig } from '../core/eventConfig';
 import { session } from '../core/session';
 import { tellAbout } from '../core/ui';
 import type { Payload } from '../models/payload';
-import { type HttpAnswer, type HttpRequest, tooLate, unreadable } from '../platform/http/types';
+import { type HttpRequest, type HttpResponse, tooLate, unreadable } from '../platform/http/types';
 import { ApiFailure } from './ApiFailure';
-import { isFromService, parsed, serverTime } from './answer';
-import { isOnlyByHand, type SecondTry } from './lostAnswers';
+import { isFromService, parsed, serverTime } from './response';
+import { isOnlyByHand, type SecondTry } from './secondTry';
 
 /** What is known of a request when it starts. */
 export interface Call {
@@ -91,7 +91,7 @@ function eventFor(
  * Returns the error that the caller throws, and tells the member and the error log where that is due. `came`
  * is the response, or the reason why there is none.
  */
-export function failureOf(call: Call, came: HttpAnswer | string): ApiFailure {
+export function failureOf(call: Call, came: HttpResponse | string): ApiFailure {
   const [reason, received] = typeof came === 'string' ? [came] : [came.text, came];
   // Only a refusal proves that the work was not done. The text of any other response goes to the error log
   // alone.
@@ -130,12 +130,12 @@ const errorLogPath = '/logs/error_log';
  * Writes a failure to the error log, except for timeouts, which are no fault to mend, and failures of the
  * log's own upload.
  */
-function logFailure({ url, params }: Call, reason: string, answer?: HttpAnswer): void {
+function logFailure({ url, params }: Call, reason: string, received?: HttpResponse): void {
   if (reason === tooLate || url.includes(errorLogPath)) return;
   // Only field names and the service's own phrases are logged: everything else may be what a member wrote.
   const { error_message } = (parsed(reason) ?? {}) as Payload;
-  const response = answer
-    ? { error_message, status: answer.status, apiServerTime: serverTime(answer) }
+  const response = received
+    ? { error_message, status: received.status, apiServerTime: serverTime(received) }
     : reason;
   const address = url.replace(/=[^&]*/g, '');
   logError(JSON.stringify({ url: address, params: Object.keys(params ?? {}), response }));

@@ -1,6 +1,6 @@
 /**
  * Which kind of value each field of the service's responses and events holds. The types only promise it:
- * `readable` removes every field of another kind, before anything is stored or rendered. A test compares this
+ * `withValidFields` removes every field of another kind, before anything is stored or rendered. A test compares this
  * list with the types.
  */
 export const fields = {

@@ -32,7 +32,7 @@ export interface GiftBody {
   client_uuid?: string;
 }
 
-export interface VideoGiftBody {
+interface VideoGiftBody {
   gift_id: Id;
   receiver_id: Id;
   num: number;

@@ -41,7 +41,7 @@ class GirlApi extends BaseApi {
 
   /** The cached first page. */
   getStoredGirls = (type: number, limit: number, gender?: string | null) =>
-    this.stored<Cards>('/strangers', { type, limit, pos: 0, gender: gender || undefined });
+    this.cached<Cards>('/strangers', { type, limit, pos: 0, gender: gender || undefined });
 
   /** `flag_new` is 1 if somebody has joined since `time`. */
   hasNewGirl = (time: number | string, gender?: string | null) =>

@@ -19,7 +19,7 @@ export interface ExchangeOption {
   ticket: number;
 }
 
-export interface ChargeBody {
+interface ChargeBody {
   type: string;
   channel: string;
   /** What is bought; null for a card. */

@@ -1,14 +1,14 @@
 import { config, getEnvEndPoints } from '../core/config';
 import type { RuntimeEnv } from '../core/enums';
-import { ofMember } from '../core/memory';
 import { monotonicNow } from '../core/monotonicNow';
+import { resetAtSignOut } from '../core/resetAtSignOut';
 import { sleep } from '../core/sleep';
 import { http } from '../platform/http';
-import type { HttpAnswer, HttpRequest } from '../platform/http/types';
+import type { HttpRequest, HttpResponse } from '../platform/http/types';
 import { retryWithBackoff } from '../utils/retryWithBackoff';
 
 /** A JSON request, authorized by a login. */
-export const signed = (
+export const jsonRequest = (
   method: HttpRequest['method'],
   url: string,
   token: string,
@@ -23,42 +23,42 @@ export const signed = (
 interface Sent {
   /** When the request was sent, by `monotonicNow`. */
   asked: number;
-  answer: Promise<HttpAnswer>;
+  response: Promise<HttpResponse>;
 }
 
-const now = (request: HttpRequest): Sent => ({ asked: monotonicNow(), answer: http.request(request) });
+const now = (request: HttpRequest): Sent => ({ asked: monotonicNow(), response: http.request(request) });
 
 /** Milliseconds after which the response to an early request is outdated. */
 const fresh = 3000;
 
-const early = ofMember(new Map<string, Sent>());
+const prefetched = resetAtSignOut(new Map<string, Sent>());
 const keyOf = ({ url, headers }: HttpRequest) => `${url} ${headers?.Authorization}`;
 
 /**
  * Sends a GET ahead of time. Its response, or its failure, is handled only when `send` is called with the
  * same URL and login, so that everything still happens in its usual order.
  */
-export function sendEarly(request: HttpRequest): void {
+export function prefetch(request: HttpRequest): void {
   const sent = now(request);
   const key = keyOf(request);
-  early.set(key, sent);
-  sent.answer
+  prefetched.set(key, sent);
+  sent.response
     .catch(() => {})
     .then(() => sleep(fresh))
-    .then(() => early.delete(key));
+    .then(() => prefetched.delete(key));
 }
 
-export function sendAhead(env: RuntimeEnv, paths: string[], token: string): void {
+export function prefetchPaths(env: RuntimeEnv, paths: string[], token: string): void {
   const { overtime } = config.api;
   for (const path of paths)
-    sendEarly({ ...signed('GET', getEnvEndPoints(env)[0] + path, token), limit: overtime });
+    prefetch({ ...jsonRequest('GET', getEnvEndPoints(env)[0] + path, token), limit: overtime });
 }
 
-/** Sends a request, or returns the one that `sendEarly` has sent already. */
+/** Sends a request, or returns the one that `prefetch` has sent already. */
 export function send(request: HttpRequest): Sent {
   const key = keyOf(request);
-  const sent = request.method === 'GET' ? early.get(key) : undefined;
-  early.delete(key); // each serves once, and none after a change
+  const sent = request.method === 'GET' ? prefetched.get(key) : undefined;
+  prefetched.delete(key); // each serves once, and none after a change
   return sent ?? now(request);
 }
 
@@ -67,7 +67,7 @@ export function send(request: HttpRequest): Sent {
  * notifications come to a phone that she may have handed over.
  */
 export function endLogin(env: RuntimeEnv, token: string): void {
-  const request = signed('DELETE', `${getEnvEndPoints(env)[0]}/users/logout`, token, {});
+  const request = jsonRequest('DELETE', `${getEnvEndPoints(env)[0]}/users/logout`, token, {});
   const tell = async () => {
     const { status } = await http.request({ ...request, limit: config.api.overtime });
     if (status >= 500) throw status;

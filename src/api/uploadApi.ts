@@ -8,7 +8,7 @@ import { path } from './path';
 import type { Id } from './types';
 
 /** Where a file may go in the object storage; a video's poster has a place of its own. */
-export interface UploadSlot {
+interface UploadSlot {
   file_id: string;
   file_url: string;
   signature: string;

@@ -53,7 +53,7 @@ export interface RecommendedUser
 }
 
 /** Event names of the registration path. */
-export type TrackedAction =
+type TrackedAction =
   | 'new_login_without_gender'
   | 'gender_select_male'
   | 'gender_select_female'
@@ -72,17 +72,17 @@ export enum CaptchaType {
   SignIn = 4,
 }
 
-export interface CaptchaBody extends Mobile {
+interface CaptchaBody extends Mobile {
   type: CaptchaType;
   language: string;
 }
 
-export interface CaptchaCheck extends Mobile {
+interface CaptchaCheck extends Mobile {
   type: CaptchaType;
   captcha: string;
 }
 
-export interface SignInBody extends Mobile {
+interface SignInBody extends Mobile {
   /** Either the password or the code of an SMS is sent. */
   password?: string;
   captcha?: string;

@@ -25,7 +25,7 @@ export interface Participant {
   packet_money: number;
 }
 
-export interface QuestionRecord {
+interface QuestionRecord {
   /** Who asked, and the red packet. */
   user: Pick<UserBase, 'id' | 'avatar' | 'nickname' | 'vip'> & { money: number };
   /** Best first. */
@@ -36,7 +36,7 @@ export interface QuestionRecord {
   remain_time: number;
 }
 
-export interface QuestionAnswers {
+interface QuestionAnswers {
   me: Pick<UserBase, 'nickname' | 'avatar'>;
   he: Pick<UserBase, 'avatar'>;
   intimacy: number;

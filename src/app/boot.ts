@@ -3,8 +3,9 @@
  * by `members.ts`. Nothing else constructs a store, and nothing below `app` imports more than types of these
  * two modules.
  */
-import { ofMember } from '../core/memory';
+
 import { createStores, type Stores } from '../core/registry';
+import { resetAtSignOut } from '../core/resetAtSignOut';
 import { RenderStore } from '../stores/render/RenderStore';
 import { AppStore } from '../stores/shell/AppStore';
 import { SelfStore } from '../stores/shell/SelfStore';
@@ -50,7 +51,7 @@ export const stores = createStores();
 /** Creates the stores in the order given: a constructor may use the stores above its own line. */
 export function build(classes: Record<string, new () => object>): void {
   for (const [key, Store] of Object.entries(classes))
-    Object.assign(stores, { [key]: ofMember<object>(new Store(), ofPhone[key as keyof Stores] as []) });
+    Object.assign(stores, { [key]: resetAtSignOut<object>(new Store(), ofPhone[key as keyof Stores] as []) });
 }
 
 const first = {

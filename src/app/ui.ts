@@ -2,7 +2,7 @@ import { overlayUi } from '../components/overlay/overlayUi';
 import { forMembers } from '../core/members';
 import { installUi, ui } from '../core/ui';
 import { pages } from '../screens/routes';
-import { answerOf, endWaiting } from './navigation/answers';
+import { answerOf, resolveClosedPages } from './navigation/answers';
 import { navigation } from './navigation/Navigator';
 import { keyOf } from './navigation/stacks';
 
@@ -36,7 +36,7 @@ export function installScreen(): void {
       const key = keyAbove(name, params);
       const answer = answerOf(key) as Promise<never>;
       openPage(key, name, params);
-      endWaiting(navigation.getRootState());
+      resolveClosedPages(navigation.getRootState());
       return answer;
     },
     place() {

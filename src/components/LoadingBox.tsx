@@ -16,7 +16,7 @@ export function LoadingBox({ text }: { text?: string }) {
 }
 
 /** Milliseconds before the box appears: with a good connection, the work is done by then. */
-const patience = 500;
+const delay = 500;
 
 /**
  * Blocks all touches while something is under way, and shows the box over a dimmed window when that lasts.
@@ -25,7 +25,7 @@ export function LoadingLayer({ loading, text }: { loading: boolean; text?: strin
   if (!loading) return null;
   return (
     <View collapsable={false} style={styles.layer}>
-      <Delayed by={patience}>
+      <Delayed by={delay}>
         <View style={styles.dimmed}>
           <LoadingBox text={text} />
         </View>

@@ -13,7 +13,7 @@ import {
 import { inChinese } from '../i18n/translate';
 import { PlainImage } from './PlainImage';
 import { W } from './theme';
-import { useRetries } from './useComeback';
+import { useAutoRetry } from './useRetryOnReconnect';
 
 export type PictureName = AssetKey;
 
@@ -51,7 +51,7 @@ function fitted(own: Size, { size, width, height }: Look): Size {
 function LocalImage({ source, own, look }: { source: Source; own: Size; look: Look }) {
   const [{ tries, failed }, setState] = useState({ tries: 0, failed: false });
   const again = useCallback(() => setState(({ tries }) => ({ tries: tries + 1, failed: false })), []);
-  useRetries(failed, again);
+  useAutoRetry(failed, again);
   const Shown = look.tint ? Image : PlainImage;
   return (
     <Shown

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { createStores } from '../core/registry';
 import { translate } from '../i18n/translate';
-import { inDiamonds, priceOf, priceText, type Terms } from '../services/wallet/amounts';
+import { priceText, type Terms, yuanAsDiamonds, yuanToDiamonds } from '../services/wallet/amounts';
 import { thousands } from '../utils/money';
 import { Picture } from './Picture';
 import { colors, row, type, W } from './theme';
@@ -30,7 +30,7 @@ export const Price = observer(({ yuan = 0, diamonds, style }: PriceProps) => {
   return (
     <View style={[styles.row, style]}>
       <Text style={styles.text}>
-        {translate('values').trim()} {diamonds === undefined ? inDiamonds(yuan) : thousands(diamonds)}
+        {translate('values').trim()} {diamonds === undefined ? yuanAsDiamonds(yuan) : thousands(diamonds)}
       </Text>
       <Picture name="icon_diamonds" size={12 * W} />
     </View>
@@ -47,7 +47,7 @@ interface TermsProps extends Terms {
 /** A price as a sentence, where there is more to say: how often it is paid, for how many, or by whom. */
 export const PriceInWords = observer(({ yuan = 0, diamonds, dark, style, ...terms }: TermsProps) => {
   useRate(diamonds === undefined);
-  const price = diamonds ?? priceOf(yuan);
+  const price = diamonds ?? yuanToDiamonds(yuan);
   if (!(price > 0)) return null;
   return <Text style={[styles.words, dark && styles.dark, style]}>{priceText(price, terms)}</Text>;
 });

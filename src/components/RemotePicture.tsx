@@ -3,12 +3,12 @@ import { useCallback, useMemo, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Asset, type AssetKey } from '../core/asset';
 import { FileCacheType } from '../core/enums';
+import { cachePicture } from '../services/file/cachePicture';
 import { fileCache } from '../services/file/fileCache';
-import { keepPicture } from '../services/file/keepPicture';
-import { isRemote, requestable } from '../services/file/remote';
+import { escapedUrl, isRemote } from '../services/file/remote';
 import { pictureFade } from './pictureFade';
 import { colors } from './theme';
-import { useRetries } from './useComeback';
+import { useAutoRetry } from './useRetryOnReconnect';
 
 interface Props extends Omit<ImageProps, 'source' | 'recyclingKey'> {
   uri: string | null | undefined;
@@ -24,7 +24,7 @@ const none: string[] = [];
 
 /** The first source that hasn't failed: the cached copy, then the address itself. */
 function sourceOf(address: string, failed: string[]): string | undefined {
-  const sources = isRemote(address) ? [fileCache.get(address), requestable(address)] : [address];
+  const sources = isRemote(address) ? [fileCache.get(address), escapedUrl(address)] : [address];
   return sources.find((source) => source && !failed.includes(source)) ?? undefined;
 }
 
@@ -48,7 +48,7 @@ export function RemotePicture({
   // Memoized: a copy that is cached meanwhile must not load the picture again.
   const source = useMemo(() => sourceOf(address, failed), [address, failed]);
   const again = useCallback(() => setTrouble({ address, failed: none }), [address]);
-  useRetries(address !== '' && source === undefined, again);
+  useAutoRetry(address !== '' && source === undefined, again);
   const own = otherwise && uri !== undefined ? Asset[otherwise] : null; // undefined: not known yet
   const isOwn = !source && own !== null;
   return (
@@ -67,7 +67,7 @@ export function RemotePicture({
       recyclingKey={address}
       style={[!address && styles.empty, style]}
       onLoad={(event) => {
-        if (source && isRemote(source)) keepPicture(address, cacheType);
+        if (source && isRemote(source)) cachePicture(address, cacheType);
         onLoad?.(event);
       }}
       onError={async (event) => {

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
-import { priceOf } from '../services/wallet/amounts';
+import { yuanToDiamonds } from '../services/wallet/amounts';
 import { thousands } from '../utils/money';
 import { Picture } from './Picture';
 import { colors, row, W } from './theme';
@@ -15,13 +15,14 @@ interface WorthProps {
 }
 
 /** The worth of roses, in diamonds. */
-export const Worth = observer(({ yuan = 0, diamonds = priceOf(yuan), size = 12 * W, style }: WorthProps) =>
-  diamonds > 0 ? (
-    <View style={styles.worth}>
-      <Text style={[styles.count, { fontSize: size }, style]}>{thousands(diamonds)}</Text>
-      <Picture name="icon_diamonds" size={size} />
-    </View>
-  ) : null,
+export const Worth = observer(
+  ({ yuan = 0, diamonds = yuanToDiamonds(yuan), size = 12 * W, style }: WorthProps) =>
+    diamonds > 0 ? (
+      <View style={styles.worth}>
+        <Text style={[styles.count, { fontSize: size }, style]}>{thousands(diamonds)}</Text>
+        <Picture name="icon_diamonds" size={size} />
+      </View>
+    ) : null,
 );
 
 interface Props extends WorthProps {

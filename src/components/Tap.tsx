@@ -14,7 +14,7 @@ import { toasts } from './overlay/toasts';
 import { type Control, isStraySecondTap } from './quickPair';
 import { useOnOpen } from './useOnOpen';
 import { usePressOut } from './usePressOut';
-import { useRoom } from './useRoom';
+import { useTouchArea } from './useTouchArea';
 
 interface Props extends Omit<PressableProps, 'style' | 'aria-label' | 'hitSlop'> {
   ref?: Ref<View>;
@@ -73,7 +73,7 @@ export function usePress(
  */
 export function Tap({ label, rest = 0, hitSlop, onLayout, onPress, style, ...others }: Props) {
   const press = usePress(onPress, rest);
-  const room = useRoom(onLayout);
+  const room = useTouchArea(onLayout);
   const pressOut = usePressOut(others.onPressOut);
   if (!press && !others.onLongPress && !others.role)
     return (

@@ -97,7 +97,7 @@ const Constants = {
 };
 
 export const adaptBy375W = (points: number): number => points * W;
-export const adaptBy812H = (points: number): number => points * H;
+const adaptBy812H = (points: number): number => points * H;
 
 /** What most styles begin with: `line: { ...row, gap: 8 * W }`. */
 export const row = { flexDirection: 'row', alignItems: 'center' } as const;

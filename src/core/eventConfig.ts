@@ -7,39 +7,39 @@ import type { PartyDetail, PartyMember } from '../models/party/Party';
 import type { UserBase } from '../models/user/UserBase';
 import type { PostChange } from '../models/worldWall';
 import { type ApiEvent, accountEventType, type Flag, type TouristAuthType } from './enums';
-import { ofMember } from './memory';
 import { observed } from './observed';
+import { resetAtSignOut } from './resetAtSignOut';
 import { session } from './session';
 
-export interface DiamondEntry {
+interface DiamondEntry {
   num: number;
   tips: string;
 }
 
-export interface CouponEntry {
+interface CouponEntry {
   type: string | number;
   merchant_id: number | string;
 }
 
-export type AccountChange =
+type AccountChange =
   | (DiamondEntry & { showType: accountEventType.diamondArrive })
   | (CouponEntry & { showType: accountEventType.couponArrive });
 
 /** Diamonds that reached the member's account, as the service tells it. */
-export interface DiamondArrival {
+interface DiamondArrival {
   user_id: string | number;
   diamonds: number;
   tips?: string;
   channel?: string;
 }
 
-export interface CouponArrival {
+interface CouponArrival {
   coupon_config_id: string | number;
   merchant_id: number | string;
 }
 
 /** The new prices that came with a refusal in the world channel. */
-export interface WorldChatCost {
+interface WorldChatCost {
   worldchat_diamond_cost_1: number;
   worldchat_diamond_cost_8: number;
 }
@@ -63,7 +63,7 @@ type ChatKind = 'private' | 'club' | 'world' | 'party';
 type Mentioned = Pick<UserBase, 'id' | 'nickname'>;
 
 /** A post of the member's has been published, or something happened to a post that several pages may show. */
-export type WallNews =
+type WallNews =
   | { type: 'sendMsgSuccess' }
   | { type: 'changeMsg'; msgId: string; change: PostChange }
   | { type: 'deleteMsg'; msgId: string }
@@ -228,7 +228,7 @@ export class EventConfig {
   }
 }
 
-export const eventConfig = ofMember(new EventConfig(), [
+export const eventConfig = resetAtSignOut(new EventConfig(), [
   'apiEvent',
   'appStateEvent',
   'liveUpdate',

@@ -8,11 +8,11 @@ import { parseAst } from 'vitest/node';
  * member's own answer doesn't count.
  */
 const opens =
-  /^(ui\.(open|openAbove|show|reset|ask|choose)|openHomePage|OverlayUtil\.(?!showToast|showPaySuccess)\w+|(ask|confirm)InChat|isSure|isAgreed|tellGrade)$/;
+  /^(ui\.(open|openAbove|show|reset|ask|choose)|openHomePage|OverlayUtil\.(?!showToast|showPaySuccess)\w+|(ask|confirm)InChat|confirm|isAgreed|tellGradeTooLow)$/;
 const asksToPay = /^spend\(.*\bquestion\b/s;
 const member =
-  /^(ui\.(ask|show|choose)|\w+\.open|confirmIrreversible|askInChat|answerInChat|confirmInChat|isSure|isAgreed|priceBy|sheet|dialog)$/;
-const asks = /\b(isHere|isFront|sortedIn|startedChat)\(/;
+  /^(ui\.(ask|show|choose)|\w+\.open|confirmIrreversible|askInChat|showDialogInChat|confirmInChat|confirm|isAgreed|priceBy|sheet|dialog)$/;
+const asks = /\b(isHere|isFront|waitForMissedMessages|preloadChat)\(/;
 const ends = /^(Return|Throw)Statement$/;
 
 /** Files that lead the member from page to page themselves, or that belong to no page. */

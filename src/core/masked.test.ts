@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { withoutWords } from './masked';
+import { maskPrivateWords } from './masked';
 
 const unreadable = (text: string): string => {
   try {
@@ -15,10 +15,10 @@ test.each([
   ['a phone number', 'login error: +86 139-1234-5678 is unknown', /1234/],
 ])('%s stays out of the error log', (_, line, words) => {
   expect(line).toMatch(words);
-  expect(withoutWords(line)).not.toMatch(words);
+  expect(maskPrivateWords(line)).not.toMatch(words);
 });
 
 test('a stack trace still says where it happened', () => {
   const trace = 'TypeError: undefined is not a function\n    at send (index.android.bundle:1:1482733)';
-  expect(withoutWords(trace)).toBe(trace);
+  expect(maskPrivateWords(trace)).toBe(trace);
 });

@@ -54,7 +54,7 @@ export const masked = <T>(value: T): T => copy(value, 0) as T;
  * Masks private words in a line for the error log. Parser errors quote what they could not read, which may be
  * what a member wrote, and phone numbers get everywhere; the columns of a stack trace are no phone numbers.
  */
-export const withoutWords = (line: string): string =>
+export const maskPrivateWords = (line: string): string =>
   line
     .replace(/(SyntaxError|JSON Parse error)[^\n]*/g, (told) => told.replace(/["'`].*["'`]/, mask))
     .replace(/(?<!\d|\d:)\+?\d(?:[ -]?\d){6,}/g, mask);

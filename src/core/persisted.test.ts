@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { keyValue } from '../platform/keyValue';
-import { installRoom } from './fullStore';
-import { forgetAnswers, persisted } from './persisted';
+import { installDiskCleanup } from './diskSpace';
+import { deleteCachedResponses, persisted } from './persisted';
 import { createStores } from './registry';
 
 const signedIn = (id: string) => Object.assign(createStores(), { selfStore: { userInfo: { id } } });
@@ -57,7 +57,7 @@ test.each([
   'Error code 10: disk I/O error', // a browser's SQLite
   'database or disk is full (code 13)',
 ])('a full phone (%s) deletes what can be loaded again, and stores what was chosen', async (words) => {
-  installRoom({ ways: [forgetAnswers], tell() {} });
+  installDiskCleanup({ steps: [deleteCachedResponses], tellFull() {} });
   await keyValue.set('apiCache:/ranking', '[]');
   const { set } = keyValue;
   const full = vi.spyOn(keyValue, 'set').mockImplementation(async (key, value) => {
@@ -70,13 +70,13 @@ test.each([
 });
 
 test('changes at the same time are all stored, and one that fails holds up no other', async () => {
-  const { lostAnswers } = persisted;
-  const add = (one: string) => lostAnswers.change(({ list }) => ({ list: [...list, one] }));
-  const broken = lostAnswers.change(() => {
+  const { lostResponses } = persisted;
+  const add = (one: string) => lostResponses.change(({ list }) => ({ list: [...list, one] }));
+  const broken = lostResponses.change(() => {
     throw new Error('broken');
   });
   const others = ['a', 'b', 'c'].map(add);
   await expect(broken).rejects.toThrow('broken');
-  expect(await lostAnswers.get()).toEqual({ list: ['a', 'b', 'c'] });
+  expect(await lostResponses.get()).toEqual({ list: ['a', 'b', 'c'] });
   await Promise.all(others);
 });

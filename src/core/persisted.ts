@@ -16,33 +16,33 @@ import type { RemindSwitches } from '../models/remindSwitches';
 import { keyValue } from '../platform/keyValue';
 import { type Enqueue, serialQueue } from '../utils/serialQueue';
 import type { CustomEndPoint } from './config';
+import { withFreeSpace } from './diskSpace';
 import type { EventConfig } from './eventConfig';
-import { withRoom } from './fullStore';
 import { session } from './session';
 
-// ── Forms ───────────────────────────────────────────────────────────────────────────────────────────────────
+// ── Formats ─────────────────────────────────────────────────────────────────────────────────────────────────
 
-interface Form<Value> {
+interface Format<Value> {
   /** Returns `undefined` for a text that isn't valid. */
   read(text: string): Value | undefined;
   write(value: Value): string;
 }
 
-const text: Form<string> = { read: (stored) => stored || undefined, write: String };
+const text: Format<string> = { read: (stored) => stored || undefined, write: String };
 
 /** A time, a place or a count. */
-const number: Form<number> = {
+const number: Format<number> = {
   read: (stored) => (/^\d+(\.\d+)?$/.test(stored) ? Number(stored) : undefined),
   write: String,
 };
 
 /** `mark`: how `true` has always been stored. */
-const yes = (mark: '1' | 'true' = '1'): Form<boolean> => ({
+const yes = (mark: '1' | 'true' = '1'): Format<boolean> => ({
   read: (stored) => !['', '0', 'false'].includes(stored),
   write: (is) => (is ? mark : '0'),
 });
 
-const oneOf = <Value extends string>(...values: Value[]): Form<Value> => ({
+const oneOf = <Value extends string>(...values: Value[]): Format<Value> => ({
   read: (stored) => values.find((value) => value === stored),
   write: String,
 });
@@ -53,7 +53,7 @@ const isWhole = (value: unknown): boolean =>
   value === null ||
   Object.values(value).every((item) => (item !== null || !Array.isArray(value)) && isWhole(item));
 
-const json: Form<unknown> = {
+const json: Format<unknown> = {
   read(stored) {
     try {
       return JSON.parse(stored) ?? undefined;
@@ -68,7 +68,7 @@ const isSameKind = (one: unknown, other: unknown) =>
   typeof one === typeof other && Array.isArray(one) === Array.isArray(other);
 
 /** A JSON object. Each field of `like` must be there, with a value of the same type. */
-const record = <Value extends object>(like: Partial<Value> = {}): Form<Value> => ({
+const record = <Value extends object>(like: Partial<Value> = {}): Format<Value> => ({
   read(stored) {
     const value = json.read(stored) as Value | undefined;
     const fits = (name: string) => isSameKind(value![name as keyof Value], like[name as keyof Value]);
@@ -81,7 +81,7 @@ const record = <Value extends object>(like: Partial<Value> = {}): Form<Value> =>
  * Stores the member's id with the value: if a full phone can't delete it at sign-out, no other member sees
  * it. Earlier versions stored no id.
  */
-function own<Value extends object>({ read, write }: Form<Value>): Form<Value> {
+function own<Value extends object>({ read, write }: Format<Value>): Format<Value> {
   const me = () => session.selfStore.userInfo?.id;
   return {
     read(stored) {
@@ -96,46 +96,46 @@ function own<Value extends object>({ read, write }: Form<Value>): Form<Value> {
 // ── Owners of the stored values ─────────────────────────────────────────────────────────────────────────────
 
 /** The queue in which the changes of each key wait for one another. */
-const turns = new Map<string, Enqueue>();
+const queues = new Map<string, Enqueue>();
 
-export class Persisted<Value, Without> {
+export class Persisted<Value, Fallback> {
   constructor(
     readonly key: string,
-    private readonly form: Form<Value>,
-    private readonly without: Without,
+    private readonly format: Format<Value>,
+    private readonly fallback: Fallback,
   ) {}
 
   /** Rejects when the phone can't read the value. */
-  async read(): Promise<Value | Without> {
+  async read(): Promise<Value | Fallback> {
     const stored = await keyValue.get(this.key);
-    return (stored === null ? undefined : this.form.read(stored)) ?? this.without;
+    return (stored === null ? undefined : this.format.read(stored)) ?? this.fallback;
   }
 
   /**
    * Like `read`, but a value that the phone can't read counts as missing: Android returns no text that has
    * grown beyond 2 MB.
    */
-  get = (): Promise<Value | Without> =>
-    (turns.get(this.key)?.(() => this.read()) ?? this.read()).catch(() => this.without);
+  get = (): Promise<Value | Fallback> =>
+    (queues.get(this.key)?.(() => this.read()) ?? this.read()).catch(() => this.fallback);
 
   private write = (value: Value, quietly: boolean): Promise<void> =>
-    withRoom(() => keyValue.set(this.key, this.form.write(value)), quietly);
+    withFreeSpace(() => keyValue.set(this.key, this.format.write(value)), quietly);
   set = (value: Value): Promise<void> => this.write(value, false);
   /** `set` for a mere copy of something: no work fails because the phone has no room for it. */
-  note = (value: Value): Promise<void> => this.write(value, true).catch(() => {});
+  trySet = (value: Value): Promise<void> => this.write(value, true).catch(() => {});
   remove = (): Promise<void> => keyValue.remove(this.key);
   /**
    * `remove` for what does little harm if it stays: a full phone can't even delete, and this never rejects.
    */
-  forget = (): Promise<void> => this.remove().catch(() => {});
+  tryRemove = (): Promise<void> => this.remove().catch(() => {});
 
   /**
    * Changes the value. Changes wait for one another, and each gets the result of the one before. When `how`
    * returns the same value, nothing is written.
    */
-  change(how: (value: Value | Without) => Value | Without): Promise<void> {
-    const inTurn = turns.get(this.key) ?? serialQueue();
-    turns.set(this.key, inTurn);
+  change(how: (value: Value | Fallback) => Value | Fallback): Promise<void> {
+    const inTurn = queues.get(this.key) ?? serialQueue();
+    queues.set(this.key, inTurn);
     return inTurn(async () => {
       const value = await this.read();
       const next = how(value);
@@ -144,25 +144,25 @@ export class Persisted<Value, Without> {
   }
 }
 
-const ofPhone = <Value, Without = undefined>(key: string, form: Form<Value>, without?: Without) =>
-  new Persisted(key, form, without as Without);
+const ofPhone = <Value, Fallback = undefined>(key: string, format: Format<Value>, fallback?: Fallback) =>
+  new Persisted(key, format, fallback as Fallback);
 
 /** A value of the member who is signed in when the function is called. It stays when she signs out. */
 const ofMember =
-  <Value, Without = undefined, Of extends string[] = []>(
+  <Value, Fallback = undefined, Of extends string[] = []>(
     keyOf: (id: string | undefined, ...of: Of) => string,
-    form: Form<Value>,
-    without?: Without,
+    format: Format<Value>,
+    fallback?: Fallback,
   ) =>
   (...of: Of) =>
-    new Persisted(keyOf(session.selfStore.userInfo?.id, ...of), form, without as Without);
+    new Persisted(keyOf(session.selfStore.userInfo?.id, ...of), format, fallback as Fallback);
 
 /** The keys of values that are deleted when the member signs out: they don't name her. */
 const loginKeys: string[] = [];
 const draftKey = 'draft@';
-function ofLogin<Value, Without = undefined>(key: string, form: Form<Value>, without?: Without) {
+function ofLogin<Value, Fallback = undefined>(key: string, format: Format<Value>, fallback?: Fallback) {
   loginKeys.push(key);
-  return ofPhone(key, form, without);
+  return ofPhone(key, format, fallback);
 }
 
 export const persisted = {
@@ -192,12 +192,12 @@ export const persisted = {
   worldChatUpdated: ofPhone('_getWorldChatUpdateMsgTime', number),
   newsVersion: ofPhone('reddotCacheVersion', text),
   /** A cached response of the service, for times without a network. */
-  answer: (key: string) => ofPhone(key, json),
+  cachedResponse: (key: string) => ofPhone(key, json),
   /**
    * The sizes of the cached responses, the newest first. The key is deleted with theirs: it also begins with
    * `apiCache`.
    */
-  answerSizes: ofPhone('apiCacheSizes', record<{ list: { key: string; size: number }[] }>({ list: [] })),
+  cachedSizes: ofPhone('apiCacheSizes', record<{ list: { key: string; size: number }[] }>({ list: [] })),
   news: (key: string) => ofPhone(key, record()),
   /** The day on which the popup was shown last, and the member who saw it. */
   posterShown: ofPhone('activityPopUpRecord', text),
@@ -211,7 +211,7 @@ export const persisted = {
   clubs: ofLogin('clubList', own(record<StoredClubs>({ list: [], found_list: [] }))),
   parties: ofLogin('partyChatList', own(record<{ list: ListedParty[] }>({ list: [] }))),
   /** Requests that may have worked, although their response got lost. */
-  lostAnswers: ofLogin('lostAnswers', record<{ list: string[] }>({ list: [] }), { list: [] }),
+  lostResponses: ofLogin('lostAnswers', record<{ list: string[] }>({ list: [] }), { list: [] }),
   isWelcomeDue: ofLogin('isShowStarUseDialog', yes(), false),
 
   /** When the newest club and party were created that the member has seen, in the service's seconds. */
@@ -274,13 +274,13 @@ export const persisted = {
 const forget = async (isOne: (key: string) => boolean): Promise<void> =>
   keyValue.remove(...(await keyValue.keys()).filter(isOne));
 
-const isAnswer = (key: string) => key.includes('apiCache');
+const isCachedResponse = (key: string) => key.includes('apiCache');
 
 /** Deletes the cached responses of all members. */
-export const forgetAnswers = (): Promise<void> => forget(isAnswer);
+export const deleteCachedResponses = (): Promise<void> => forget(isCachedResponse);
 
 /** Deletes what must not outlive the sign-out of a member. */
 export async function forgetLogin(): Promise<void> {
   await keyValue.remove(...loginKeys);
-  await forget((key) => isAnswer(key) || key.startsWith(draftKey));
+  await forget((key) => isCachedResponse(key) || key.startsWith(draftKey));
 }

@@ -1,8 +1,8 @@
-import { names } from '../utils/text/names';
+import { splitNames } from '../utils/text/splitNames';
 
 /** Pages without the ticker of the world channel. */
 const without = new Set([
-  ...names(`ChatMain ChatSetScreen ClubMainScreen ClubSetting ClubNameScreen ClubGenderScreen ClubDescScreen
+  ...splitNames(`ChatMain ChatSetScreen ClubMainScreen ClubSetting ClubNameScreen ClubGenderScreen ClubDescScreen
   ClubTimeScreen ClubMoneyScreen SendWorldWallScreen SendWorldWallScreen2 DemoVideoScreen EditProfileScreen
   WorldChat PacketDetail SendPacket AlbumPreview Avatar VideoPreviewProgress VideoPreview MediaPreview
   PartyTabScreen PartyUserDetailScreen AnimalsGameMainScreen AnimalsGameDailyScreen GameRecordScreen
@@ -16,9 +16,9 @@ const without = new Set([
   SocketHistoryScreen SocketDetailScreen UpdateDetailScreen PushDetailScreen SocketConnDetailScreen
   SetInfoScreen ClubUpdateScreen ClubRequestVideoScreen ReserveScreen`),
   // Here the ticker would cover the button at the foot.
-  ...names('ClubDetailScreen LifestyleBrandDetailsScreen'),
+  ...splitNames('ClubDetailScreen LifestyleBrandDetailsScreen'),
   // The ticker would distract from these long legal texts.
-  ...names(`Agree AgreeScreen AgreeEn AgreeEnScreen Privacy PrivacyScreen PrivacyEn PrivacyENScreen Protocol
+  ...splitNames(`Agree AgreeScreen AgreeEn AgreeEnScreen Privacy PrivacyScreen PrivacyEn PrivacyENScreen Protocol
   WithdrawAgreementScreen`),
 ]);
 

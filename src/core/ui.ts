@@ -181,7 +181,7 @@ export function tellAbout<Result>(operation: string | undefined, work: () => Res
   }
 }
 
-export const plain = (text: RichText) =>
+export const plainText = (text: RichText) =>
   typeof text === 'string' ? text : text.map((piece) => piece.text).join('');
 
 export function installUi(how: Ui): void {
@@ -190,7 +190,7 @@ export function installUi(how: Ui): void {
     ask(dialog) {
       if (!onlyToasts) return how.ask(dialog);
       const text = dialog.title || dialog.content;
-      if (text) ui.toast(plain(text));
+      if (text) ui.toast(plainText(text));
       return Promise.resolve({ type: 'dismiss', notShowAgain: false });
     },
     show: (view, props) => (onlyToasts ? nothingShown() : how.show(view, props)),

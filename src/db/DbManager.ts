@@ -1,4 +1,4 @@
-import { withRoom } from '../core/fullStore';
+import { withFreeSpace } from '../core/diskSpace';
 import { persisted } from '../core/persisted';
 import { sleep } from '../core/sleep';
 import { codeUpdate } from '../platform/codeUpdate';
@@ -61,7 +61,7 @@ const watched = ({ database, names }: Opened): Opened => ({
   database: {
     ...database,
     transaction: (work) =>
-      withRoom(() => database.transaction(work)).catch(async (failure) => {
+      withFreeSpace(() => database.transaction(work)).catch(async (failure) => {
         if (isDamaged(failure) && !isRestarting) {
           isRestarting = true;
           await beginAnew();

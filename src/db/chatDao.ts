@@ -10,7 +10,7 @@ import {
   SocketStatus,
 } from '../models/chat';
 import { fileAddresses } from '../models/chat/files';
-import { withFiles, written } from '../models/chat/kinds';
+import { kindsWithFiles, writtenKinds } from '../models/chat/kinds';
 import { type ClubTaskStatus, type ClubTaskSubmit, type Praise, praised } from '../models/club';
 import type { SqlValue, Transaction } from '../platform/database/types';
 import { sameId } from '../utils/sameId';
@@ -66,7 +66,7 @@ const convert = ({ contentStr, unanswered: _, ...chat }: ChatRow): Chat => {
   try {
     content = JSON.parse(contentStr);
     // Earlier versions kept addresses of any host, which would learn who reads the message.
-    if (withFiles.includes(chat.contentType))
+    if (kindsWithFiles.includes(chat.contentType))
       for (const name of fileAddresses)
         if (content[name] && !isOwnMedia(String(content[name]))) delete content[name];
   } catch {
@@ -375,7 +375,7 @@ class ChatDao extends Dao<ChatRow> {
     const isStored = new Set(fresh);
     const apart: Chat[] = [];
     for (const chat of chats) {
-      if (isStored.has(chat) || !written.includes(chat.contentType)) continue;
+      if (isStored.has(chat) || !writtenKinds.includes(chat.contentType)) continue;
       const other = await this.read(sql, chat.id, chat.owner);
       if (!other || isSameMessage(other, chat)) continue;
       chat.id = distinctId(chat); // changed in place: the caller goes on with this object
@@ -524,7 +524,7 @@ class ChatDao extends Dao<ChatRow> {
     type: ChatType,
     alongside?: (sql: Transaction) => Promise<void>,
   ): Promise<Chat[]> {
-    const mayHaveFiles = `contentType in (${[ChatContentType.Recall, ...withFiles]})`;
+    const mayHaveFiles = `contentType in (${[ChatContentType.Recall, ...kindsWithFiles]})`;
     const given = conversationParams(owner, target, type);
     return this.transaction(async (sql) => {
       const rows = await sql.all<ChatRow>(

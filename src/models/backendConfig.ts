@@ -40,7 +40,7 @@ export type Amount =
   | 'worldchat_diamond_cost_1'
   | 'worldchat_diamond_cost_8';
 
-export interface FrameOffer {
+interface FrameOffer {
   id: number;
   type: AvatarFrame;
   /** Seconds. */

@@ -97,8 +97,8 @@ export const liked =
   });
 
 /** The beginning of the temporary id of a comment that the service hasn't stored yet. */
-export const onItsWay = 'on its way ';
-export const isOnItsWay = ({ id }: CommentDetail): boolean => String(id).startsWith(onItsWay);
+export const pendingIdPrefix = 'on its way ';
+export const isPendingComment = ({ id }: CommentDetail): boolean => String(id).startsWith(pendingIdPrefix);
 
 /** Adds a comment, unless the post has been loaded again meanwhile and has it already. */
 export const commented =
@@ -123,8 +123,8 @@ export const withNews =
   (fresh: WorldWallPost): PostChange =>
   (post) => {
     const { like_num, like_people_num, diamond_reward } = fresh;
-    const onTheirWay = post.comments.filter(isOnItsWay);
-    const read = post.comments.filter((comment) => !isOnItsWay(comment));
+    const onTheirWay = post.comments.filter(isPendingComment);
+    const read = post.comments.filter((comment) => !isPendingComment(comment));
     const since = read.at(-1)?.created_at ?? 0;
     const isNew = ({ id, created_at }: CommentDetail) =>
       created_at >= since && !read.some((comment) => comment.id === id);

@@ -1,6 +1,6 @@
 import { logError } from '../core/errorLog';
 import { codeUpdate } from '../platform/codeUpdate';
-import { noAnswer } from '../platform/http/types';
+import { noResponse } from '../platform/http/types';
 
 /**
  * Loads a part of the app, which a browser fetches only when it is needed. Rejects when that fails. If a
@@ -12,6 +12,6 @@ export async function loadCode<Code>(load: () => Promise<Code>): Promise<Code> {
   } catch (failure) {
     logError('A part of the app did not load: ', failure);
     await codeUpdate.restartIfReplaced();
-    throw new Error(noAnswer);
+    throw new Error(noResponse);
   }
 }

@@ -124,7 +124,7 @@ test.each([
     kind: 'thing',
     subject: () => 'one',
     name: () => 'It',
-    reads: [],
+    requiredFields: [],
     find: async () => proof,
     async send(_wish, id) {
       if (ids.push(id) === 1) throw new ApiFailure({ error: 'lost' });
@@ -147,7 +147,7 @@ test('a payment that is found at the next try continues with what the member has
     kind: 'thing',
     subject: () => 'one',
     name: ({ photo }) => `It with ${photo}`,
-    reads: [],
+    requiredFields: [],
     find: async () => (hasArrived ? 'yes' : 'no'),
     send: () => Promise.reject(new ApiFailure({ error: 'lost' })),
     paid: ({ photo }) => sent.push(photo),

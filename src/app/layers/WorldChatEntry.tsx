@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, Text } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Guarded } from '../../components/Guarded';
+import { ErrorBoundary } from '../../components/ErrorBoundary';
 import { move, useProgress } from '../../components/motion';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
@@ -60,9 +60,9 @@ function Drum() {
   }, [worldChatStore, latest]);
 
   return rows.map((chat, at) => (
-    <Guarded key={chat.id}>
+    <ErrorBoundary key={chat.id}>
       <WorldChatEntryItem chat={chat} isFront={at === 0} isStill={chat === latest} />
-    </Guarded>
+    </ErrorBoundary>
   ));
 }
 

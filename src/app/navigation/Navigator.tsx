@@ -10,12 +10,12 @@ import {
 import { createStackNavigator } from '@react-navigation/stack';
 import { observer } from 'mobx-react-lite';
 import { LogBox, StyleSheet } from 'react-native';
-import { Settling } from '../../components/Settling';
 import { SwipesContext } from '../../components/screen/useScreen';
+import { TouchGuard } from '../../components/TouchGuard';
 import { pages } from '../../screens/routes';
 import { views } from '../root/views';
-import { endWaiting } from './answers';
-import { isSeenThrough } from './Coming';
+import { resolveClosedPages } from './answers';
+import { isSeenThrough } from './PagePlaceholder';
 import { PageScreen } from './PageScreen';
 import { pagesBehind } from './pagesBehind';
 import { type StackAction, type StackState, stackRules } from './rules';
@@ -65,9 +65,9 @@ const StackPage = observer(({ swipes, route, navigation, children }: Loose) => {
   const isFront = useIsFocused();
   const isSeen = isFront || isSeenThrough(navigation, route);
   return (
-    <Settling still state={isFront} style={[styles.page, !isSeen && pagesBehind.style]}>
+    <TouchGuard still state={isFront} style={[styles.page, !isSeen && pagesBehind.style]}>
       <SwipesContext value={swipes}>{children}</SwipesContext>
-    </Settling>
+    </TouchGuard>
   );
 });
 
@@ -143,7 +143,7 @@ export function Navigator(props: {
       documentTitle={{ enabled: false }}
       onReady={props.onReady}
       onStateChange={(state) => {
-        endWaiting(state);
+        resolveClosedPages(state);
         props.onStateChange(state);
       }}
     >

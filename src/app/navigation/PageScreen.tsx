@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useContext, useEffect, useReducer, useState } from 'react';
-import { Guarded } from '../../components/Guarded';
+import { ErrorBoundary } from '../../components/ErrorBoundary';
 import { LoadsOfPage, noLoads } from '../../components/loadsOfPage';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
-import { useComeback } from '../../components/useComeback';
+import { useRetryOnReconnect } from '../../components/useRetryOnReconnect';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { codeUpdate } from '../../platform/codeUpdate';
@@ -13,8 +13,8 @@ import { underLateLoading } from '../../services/overlay/underLoading';
 import { loadCode } from '../../utils/loadCode';
 import { tabNames } from '../tabs/tabNames';
 import { answer } from './answers';
-import { Coming } from './Coming';
 import { Notice } from './Notice';
+import { PagePlaceholder } from './PagePlaceholder';
 
 // biome-ignore lint/suspicious/noExplicitAny: each page has params of its own
 type Loose = any;
@@ -30,7 +30,7 @@ const missing = (text: TextKey, name: string, again: () => void) => (
 );
 
 const NotLoaded = observer(({ name, again }: { name: string; again: () => void }) => {
-  useComeback(true, again);
+  useRetryOnReconnect(true, again);
   return missing('networkUnconnected', name, again);
 });
 
@@ -92,13 +92,13 @@ export function PageScreen(props: Loose) {
   const { id, dark } = pages[name];
   const { page: Loaded, isMissing, isFirstTry, again } = useCode(name);
   if (isMissing) return <NotLoaded name={name} again={again} />;
-  if (!Loaded) return <Coming dark={dark} atOnce={!isFirstTry} />;
+  if (!Loaded) return <PagePlaceholder dark={dark} atOnce={!isFirstTry} />;
   return (
     <LoadsOfPage value={loads}>
-      <Guarded item={params} otherwise={(retry) => <NotRendered name={name} again={retry} />}>
+      <ErrorBoundary item={params} otherwise={(retry) => <NotRendered name={name} again={retry} />}>
         <Loaded key={`${id?.(params)} ${madeAt}`} answer={answerWith} route={{ params }} />
         <ReportRendered name={name} />
-      </Guarded>
+      </ErrorBoundary>
     </LoadsOfPage>
   );
 }

@@ -17,6 +17,6 @@ const holds = ({ routes }: State, key: string): boolean =>
   routes.some((route) => route.key === key || (route.state !== undefined && holds(route.state, key)));
 
 /** Resolves the promises of pages that are no longer in the navigation state. */
-export function endWaiting(state: State = { routes: [] }): void {
+export function resolveClosedPages(state: State = { routes: [] }): void {
   for (const key of waiting.keys()) if (!holds(state, key)) answer(key);
 }

@@ -6,5 +6,5 @@
 export const pagesBehind = {
   screenOptions: { detachPreviousScreen: false },
   style: { visibility: 'hidden' } as object,
-  patience: 200,
+  visibleFor: 200,
 };

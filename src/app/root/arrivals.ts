@@ -65,7 +65,7 @@ async function onCardBoughtOnTheWeb(): Promise<void> {
   const { appStore, selfStore } = createStores();
   const waitsForCard = cardPages.includes(appStore.route?.current ?? '');
   const guestInApp = appStore.rootRoute === 'App' && !selfStore.isApproved();
-  if (waitsForCard && !guestInApp) await persisted.isWelcomeDue.note(true);
+  if (waitsForCard && !guestInApp) await persisted.isWelcomeDue.trySet(true);
   const { token } = selfStore;
   const isSignedIn = () => selfStore.token === token;
   await retryWithBackoff(() => selfStore.loadRecords(), isSignedIn);

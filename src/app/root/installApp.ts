@@ -1,8 +1,8 @@
 import { when } from 'mobx';
 import { config } from '../../core/config';
+import { installDiskCleanup } from '../../core/diskSpace';
 import { installErrorLog } from '../../core/errorLog';
-import { installRoom } from '../../core/fullStore';
-import { forgetAnswers } from '../../core/persisted';
+import { deleteCachedResponses } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { socketEventDao } from '../../db/socketEventDao';
@@ -30,7 +30,10 @@ export function installApp(): void {
   const { appStore, selfStore, bubbleStore } = createStores();
   installErrorLog((line) => errorLogSerivce.saveErrorLog(line));
   const clearPictures = async () => (await fileCache.clearAllCache()).cleared;
-  installRoom({ ways: [forgetAnswers, clearPictures], tell: () => ui.toast(translate('storageFull')) });
+  installDiskCleanup({
+    steps: [deleteCachedResponses, clearPictures],
+    tellFull: () => ui.toast(translate('storageFull')),
+  });
   installSessionReactions();
   installArrivals();
   installPayments();

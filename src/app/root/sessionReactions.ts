@@ -1,9 +1,9 @@
 import { autorun, reaction, untracked } from 'mobx';
-import { sameLogin } from '../../api/sameLogin';
+import { rememberLogin } from '../../api/sameLogin';
 import { Flag } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
-import { forgetMember } from '../../core/memory';
 import { createStores } from '../../core/registry';
+import { resetMemberState } from '../../core/resetAtSignOut';
 import { hasTicker } from '../../core/ticker';
 import { ui } from '../../core/ui';
 import { VideoCallCloseType } from '../../models/call/enums';
@@ -37,7 +37,7 @@ export function installSessionReactions(): void {
         return;
       }
       createStores().videoCallStore.closeVideoCall(VideoCallCloseType.Hangup, Flag.yes, 0);
-      forgetMember();
+      resetMemberState();
       push.clearAll();
     },
   );
@@ -134,11 +134,11 @@ const endGuestTrial = sharedRun(async () => {
   const { appStore, selfStore } = createStores();
   const { flag_tourist_new: isGuest, flag_tourist_expire: isOver } = selfStore.userInfo ?? {};
   if (appStore.rootRoute !== 'App' || isGuest !== Flag.yes || isOver !== Flag.yes) return;
-  const stay = sameLogin();
+  const assertSameLogin = rememberLogin();
   await selfStore.updateRegisterInfoWithApi();
-  stay();
+  assertSameLogin();
   await PageChooseUtils.choosePageByCheckStatus();
-  stay();
+  assertSameLogin();
   if (!selfStore.isApproved())
     await ui.ask(dialogOf('touristExpiredTopTitle', 'touristExpiredBottomTitle', 'iKnow'));
 });

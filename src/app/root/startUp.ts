@@ -9,7 +9,7 @@ import { codeUpdate } from '../../platform/codeUpdate';
 import { otherTab } from '../../platform/otherTab';
 import { storage } from '../../platform/storage';
 import { preload } from '../../screens/routes';
-import { askAheadForMember } from '../../services/entrance/askAhead';
+import { prefetchForMember } from '../../services/entrance/prefetch';
 import { passStartGate } from '../../services/entrance/startGate';
 import { loadCode } from '../../utils/loadCode';
 import { retryWithBackoff } from '../../utils/retryWithBackoff';
@@ -24,7 +24,7 @@ const patience = 3000;
 
 export async function startUp(): Promise<void> {
   installLanguageReaction();
-  askAheadForMember();
+  prefetchForMember();
   if (!storage.canShowFiles) return sendElsewhere('otherBrowser', 'otherBrowserContent');
   if (await otherTab.isOpen()) return waitForOtherTab();
   installMembers(async () => {

@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { RichText } from '../../core/ui';
 import { Button } from '../Button';
+import { FormattedText } from '../FormattedText';
 import { colors, hairline, Style, type, W } from '../theme';
-import { Words } from '../Words';
 
 interface CardButton {
   text: string;
@@ -25,7 +25,7 @@ interface Props {
 /** The card of a dialog: a title, the content and the buttons. */
 export const Card = ({ title, dark = false, buttons = [], style, children }: Props) => (
   <View style={[styles.card, dark && styles.dark, style]}>
-    {title && <Words role="heading" text={title} style={[styles.title, dark && styles.gold]} />}
+    {title && <FormattedText role="heading" text={title} style={[styles.title, dark && styles.gold]} />}
     {children}
     <View style={styles.buttons}>
       {buttons.map((button, place) => (

@@ -3,11 +3,11 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { Dialog, DialogResult } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { thousands } from '../../utils/money';
+import { FormattedText } from '../FormattedText';
 import { Field } from '../form/Field';
 import { Picture } from '../Picture';
 import { Tap } from '../Tap';
 import { centred, colors, hairline, row, Style, type, W } from '../theme';
-import { Words } from '../Words';
 import { whenKnown } from '../whenKnown';
 import { Card, cardTitle } from './Card';
 import { planOf } from './layouts';
@@ -49,7 +49,7 @@ export function DialogCard({ onAnswer, autoFocus, ...dialog }: Props) {
       return (
         !!text && (
           <ScrollView style={styles.scroll} contentContainerStyle={styles.scrolled}>
-            <Words
+            <FormattedText
               text={text}
               gold={plan.dark ? colors.gold : undefined}
               style={[styles.content, ink, side]}

@@ -62,7 +62,7 @@ interface Button {
   outlined: boolean;
 }
 
-export interface Plan {
+interface Plan {
   parts: Part[];
   buttons: Button[];
   cross: boolean;

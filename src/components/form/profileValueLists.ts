@@ -2,7 +2,7 @@ import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 
 /** A choice of the profile: its key is stored, its text shown. */
-export interface ProfileValue {
+interface ProfileValue {
   key: TextKey;
   value: string;
 }

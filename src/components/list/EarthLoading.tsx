@@ -9,13 +9,13 @@ const MAP = { width: 200, height: 20 };
 const once = { from: { x: 0 }, to: { x: (MAP.width * 5) / 6 }, duration: 6000, repeat: true };
 
 /** Milliseconds before the globe appears: a shorter wait needs no sign. */
-const patience = 300;
+const delay = 300;
 
 /** A small globe that turns while a list loads. */
 export function EarthLoading() {
   return (
     <View style={styles.room} aria-hidden>
-      <Delayed by={patience}>
+      <Delayed by={delay}>
         <View style={styles.globe}>
           <Moving path={once} style={styles.map}>
             <Picture name="earth_bg" width={MAP.width} height={MAP.height} />

@@ -8,7 +8,7 @@ import {
   View,
 } from 'react-native';
 import { measure, touchPlace } from '../../platform/window';
-import { Guarded } from '../Guarded';
+import { ErrorBoundary } from '../ErrorBoundary';
 import { TickerRoom } from '../screen/TickerRoom';
 import { Tap } from '../Tap';
 import { colors, type, W } from '../theme';
@@ -76,9 +76,9 @@ export function LetterList<Row>(props: Props<Row>) {
   const list = useRef<SectionList<Row, Group<Row>>>(null);
   const draw = useCallback(
     ({ item }: { item: Row }) => (
-      <Guarded item={item}>
+      <ErrorBoundary item={item}>
         <Row item={item} />
-      </Guarded>
+      </ErrorBoundary>
     ),
     [Row],
   );

@@ -13,7 +13,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { RefreshState } from '../../stores/paging/PagedList';
-import { Guarded } from '../Guarded';
+import { ErrorBoundary } from '../ErrorBoundary';
 import { Spinner } from '../Spinner';
 import { TickerRoom } from '../screen/TickerRoom';
 import { Tap } from '../Tap';
@@ -99,9 +99,9 @@ function PagedListOf<Row extends object>({
   // The list reuses the views of rows: the key keeps one row's state out of the next.
   const renderItem = useCallback(
     ({ item, index }: { item: Row; index: number }) => (
-      <Guarded key={key.current(item, index)} item={item}>
+      <ErrorBoundary key={key.current(item, index)} item={item}>
         <Row item={item} index={index} />
-      </Guarded>
+      </ErrorBoundary>
     ),
     [Row],
   );

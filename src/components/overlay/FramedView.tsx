@@ -13,7 +13,7 @@ import { focus } from '../../platform/focus';
 import { windowSize } from '../../platform/window';
 import { after } from '../../utils/after';
 import { move, useProgress } from '../motion';
-import { Settling } from '../Settling';
+import { TouchGuard } from '../TouchGuard';
 import { centred, colors, hairline } from '../theme';
 import { type Entry, type Frame, overlay, type Pull } from './layer';
 import { ARROW, place } from './place';
@@ -90,7 +90,7 @@ export function FramedView({
   const paper = frame.kind === 'popover' ? (frame.color ?? 'rgba(0,0,0,0.9)') : undefined;
 
   return (
-    <Settling
+    <TouchGuard
       state={front}
       pointerEvents={entry.closing ? 'none' : 'auto'}
       style={StyleSheet.absoluteFill}
@@ -153,7 +153,7 @@ export function FramedView({
           )}
         </Animated.View>
       </KeyboardAvoidingView>
-    </Settling>
+    </TouchGuard>
   );
 }
 

@@ -2,9 +2,9 @@ import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { createStores } from '../../core/registry';
-import { Awaited } from '../Awaited';
-import { Guarded } from '../Guarded';
-import { Settling } from '../Settling';
+import { ErrorBoundary } from '../ErrorBoundary';
+import { LazySuspense } from '../LazySuspense';
+import { TouchGuard } from '../TouchGuard';
 import { FramedView } from './FramedView';
 import { type Entry, overlay } from './layer';
 import { ToastView } from './ToastView';
@@ -21,8 +21,8 @@ const Entries = observer(() => {
   const { front, entries } = overlay;
   return entries.map((entry) => (
     // When a view can't be rendered, the promise of `ui.show` resolves, and the caller goes on.
-    <Guarded key={entry.key} onFailure={() => overlay.remove(entry.key)}>
-      <Awaited fallback={<Coming entry={entry} />}>
+    <ErrorBoundary key={entry.key} onFailure={() => overlay.remove(entry.key)}>
+      <LazySuspense fallback={<Coming entry={entry} />}>
         {entry.frame ? (
           <FramedView entry={entry} front={entry === front}>
             {entry.element}
@@ -32,8 +32,8 @@ const Entries = observer(() => {
             {entry.element}
           </View>
         )}
-      </Awaited>
-    </Guarded>
+      </LazySuspense>
+    </ErrorBoundary>
   ));
 });
 
@@ -44,7 +44,7 @@ const Screens = observer(({ children }: { children: ReactNode }) => {
   // not press the ticker.
   const hasBar = createStores().appStore.worldWallCommentFooterShow;
   return (
-    <Settling
+    <TouchGuard
       still
       state={`${covered} ${hasBar}`}
       style={styles.screens}
@@ -52,7 +52,7 @@ const Screens = observer(({ children }: { children: ReactNode }) => {
       inert={covered}
     >
       {children}
-    </Settling>
+    </TouchGuard>
   );
 });
 

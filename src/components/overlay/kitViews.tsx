@@ -10,7 +10,7 @@ import type { Popover } from './layer';
 import { registerView } from './views';
 
 /** The options of a popover: a black card that points at what it explains. */
-export const pointing = (at: Pointing, options?: Partial<Popover>): Popover => ({
+const pointing = (at: Pointing, options?: Partial<Popover>): Popover => ({
   kind: 'popover',
   ...at,
   ...options,

@@ -29,7 +29,7 @@ interface Common {
 }
 
 /** Lies in the middle of the window, or at a distance from its top. */
-export interface Pop extends Common {
+interface Pop extends Common {
   kind: 'pop';
   top?: number;
   /** The content takes the whole window. */

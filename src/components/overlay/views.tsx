@@ -13,7 +13,7 @@ import { translate } from '../../i18n/translate';
 import { loadCode } from '../../utils/loadCode';
 import { idle } from '../../utils/whenIdle';
 import { DialogCard } from '../dialog/DialogCard';
-import { useComeback } from '../useComeback';
+import { useRetryOnReconnect } from '../useRetryOnReconnect';
 import type { Frame } from './layer';
 
 /** The props of a registered view: those given to `ui.show`, and `close`. */
@@ -71,14 +71,14 @@ const AttemptContext = createContext({ close() {}, forget() {}, again() {} });
  * and offers to try again.
  */
 export function RegisteredView({ view, props, close }: { view: View; props: object; close: () => void }) {
-  const [, draw] = useReducer((tries: number) => tries + 1, 0);
+  const [, rerender] = useReducer((tries: number) => tries + 1, 0);
   const attempt = useMemo(() => {
     const forget = () => {
       view.Component = undefined;
     };
     const again = () => {
       forget();
-      draw();
+      rerender();
     };
     return { close, forget, again };
   }, [view, close]);
@@ -96,7 +96,7 @@ const lazyComponent = (load: () => Promise<{ default: ComponentType<object> }>) 
 
 function NotLoaded() {
   const { close, forget, again } = useContext(AttemptContext);
-  useComeback(true, again);
+  useRetryOnReconnect(true, again);
   useEffect(() => forget, [forget]);
   return (
     <DialogCard

@@ -4,14 +4,14 @@ import { KeyboardAvoidingView, type ScrollViewProps, StyleSheet, View } from 're
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Question } from '../../services/overlay/leaving';
 import { Backdrop } from '../Backdrop';
-import { Guarded } from '../Guarded';
+import { ErrorBoundary } from '../ErrorBoundary';
 import { ScreenReaderHeading } from '../Heading';
 import type { PictureName } from '../Picture';
 import { colors } from '../theme';
 import { Form } from './Form';
 import { Header, type HeaderProps } from './Header';
 import { useIsFront } from './useIsFront';
-import { useWayOut } from './useWayOut';
+import { useLeavePage } from './useLeavePage';
 
 export interface ScreenProps extends Omit<HeaderProps, 'children' | 'style' | 'onBack'> {
   /** With a `header` of the page's own, only screen readers read the title. */
@@ -49,7 +49,7 @@ export function Screen({
 }: ScreenProps) {
   const insets = useSafeAreaInsets();
   const dark = bar.dark ?? false;
-  const leave = useWayOut(question);
+  const leave = useLeavePage(question);
   const own = <Header {...bar} onBack={leave} style={backdrop && styles.clear} />;
   return (
     <View style={[styles.page, dark && styles.dark, header !== null && { paddingTop: insets.top }]}>
@@ -59,9 +59,9 @@ export function Screen({
       {header === undefined
         ? own
         : header && (
-            <Guarded item={header} otherwise={() => own}>
+            <ErrorBoundary item={header} otherwise={() => own}>
               {header}
-            </Guarded>
+            </ErrorBoundary>
           )}
       {form ? (
         <Form {...form}>{children}</Form>

@@ -8,7 +8,7 @@ import { createContext, type ReactNode, useCallback, useContext, useEffect, useS
 import { nothingShown, type Shown } from '../../core/ui';
 import { type Frame, overlay } from '../overlay/layer';
 import { useLatest } from '../useLatest';
-import { below, pagesLeft } from './below';
+import { countToClose, keysBelow } from './pagesBelow';
 
 interface Hooks {
   /** The page has come to the front. */
@@ -51,7 +51,7 @@ export function useScreen(hooks: Hooks = {}): ScreenHandle {
 
   const [own] = useState(() => ({
     /** The keys of the pages that led here. */
-    below: below(navigation?.getState()?.routes ?? [], context?.key),
+    below: keysBelow(navigation?.getState()?.routes ?? [], context?.key),
     shown: new Set<Shown>(),
     timers: new Set<ReturnType<typeof setTimeout>>(),
   }));
@@ -82,7 +82,7 @@ export function useScreen(hooks: Hooks = {}): ScreenHandle {
       const isOurs = ({ key, params }: { key: string; params?: object }) =>
         key === route.current?.key && params === route.current.params;
       if (stack?.type !== 'stack' || !stack.routes.slice(1).some(isOurs)) return; // the first page stays
-      const count = pagesLeft(stack.routes, own.below, pages);
+      const count = countToClose(stack.routes, own.below, pages);
       navigation?.dispatch({ ...StackActions.pop(count), source: route.current?.key, target: stack.key });
     },
     open(draw, frame) {

@@ -2,7 +2,7 @@ import { reaction } from 'mobx';
 import { useCallback, useEffect, useState } from 'react';
 import { createStores } from '../../core/registry';
 import type { UserBase } from '../../models/user/UserBase';
-import { useComeback } from '../useComeback';
+import { useRetryOnReconnect } from '../useRetryOnReconnect';
 
 export type SomeUser = Partial<UserBase> & { id: string };
 
@@ -27,7 +27,7 @@ export function useUser(given: SomeUser): UserBase | undefined {
 
   const isUnknown = shown === undefined;
   const ask = useCallback(() => void userStore.backendGetUser(id, true), [userStore, id]);
-  useComeback(isUnknown && Boolean(id), ask);
+  useRetryOnReconnect(isUnknown && Boolean(id), ask);
   useEffect(() => {
     const take = (user: UserBase | undefined) => {
       if (user && String(user.id) === String(id) && userStore.checkUserBase(user)) setLatest({ key, user });

@@ -9,7 +9,7 @@ import type { VideoProps } from '../../platform/video/types';
 import { RemotePicture } from '../RemotePicture';
 import { Tap } from '../Tap';
 import { centred, colors, type, W } from '../theme';
-import { useRetries } from '../useComeback';
+import { useAutoRetry } from '../useRetryOnReconnect';
 import { BreathingPlayButton } from './BreathingPlayButton';
 import { useFilmSource } from './useFilmSource';
 
@@ -46,7 +46,7 @@ const Film = observer((props: Props) => {
     setState('loading');
     setAttempt((last) => last + 1);
   }, []);
-  useRetries(state === 'failed', again);
+  useAutoRetry(state === 'failed', again);
 
   const fail = (reason: string) => {
     if (shown.current) return; // it plays on, or ends early

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { type FileCacheType, FileType } from '../../core/enums';
 import { fileCache } from '../../services/file/fileCache';
-import { isRemote, requestable } from '../../services/file/remote';
+import { escapedUrl, isRemote } from '../../services/file/remote';
 import { useLatest } from '../useLatest';
 
 /**
@@ -24,7 +24,7 @@ export function useFilmSource(
     const load = async () => {
       const known = await fileCache.asyncGet(uri).catch(() => null);
       latest.current.onCached?.(known !== null);
-      play(known ?? requestable(uri));
+      play(known ?? escapedUrl(uri));
       if (known) return;
       const copy = await fileCache.cache(uri, cacheType, FileType.Video);
       latest.current.onCached?.(true);
@@ -37,5 +37,5 @@ export function useFilmSource(
   }, [uri, cacheType]);
 
   const isCopy = source !== undefined && uri != null && isRemote(uri) && !isRemote(source);
-  return { source, stream: () => setSource(requestable(uri!)), isCopy };
+  return { source, stream: () => setSource(escapedUrl(uri!)), isCopy };
 }

@@ -21,5 +21,5 @@ const traits: Record<ChatContentType, Trait[]> = {
 const having = (trait: Trait): ChatContentType[] =>
   Object.entries(traits).flatMap(([kind, its]) => (its.includes(trait) ? Number(kind) : []));
 
-export const written = having('written');
-export const withFiles = having('withFiles');
+export const writtenKinds = having('written');
+export const kindsWithFiles = having('withFiles');

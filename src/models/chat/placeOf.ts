@@ -1,6 +1,6 @@
 import { session } from '../../core/session';
 import type { Chat } from './Chat';
-import { written } from './kinds';
+import { writtenKinds } from './kinds';
 
 type Stamped = Pick<Chat, 'sender' | 'createTime' | 'contentType'>;
 
@@ -16,7 +16,7 @@ const longestDelay = 60_000;
  * between two of them, and notices know no more than the second: both stay where they came.
  */
 const canBeOvertaken = ({ sender, contentType }: Pick<Chat, 'sender' | 'contentType'>): boolean =>
-  written.includes(contentType) && sender !== session.selfStore.userInfo?.id;
+  writtenKinds.includes(contentType) && sender !== session.selfStore.userInfo?.id;
 
 /**
  * Where an arriving message belongs in a conversation, oldest first: at the end, unless later ones of the same
@@ -27,7 +27,7 @@ export function placeOf(chat: Stamped, list: Stamped[]): number {
   if (!canBeOvertaken(chat)) return place;
   for (let at = list.length - 1; at >= Math.max(0, list.length - reach); at--) {
     const { sender, contentType, createTime } = list[at];
-    if (sender !== chat.sender || !written.includes(contentType)) continue;
+    if (sender !== chat.sender || !writtenKinds.includes(contentType)) continue;
     const ahead = createTime - chat.createTime;
     if (ahead <= 0 || ahead > longestDelay) break;
     place = at;

@@ -8,7 +8,7 @@ export interface PackTime {
   time: string;
 }
 
-export interface ClubOwner {
+interface ClubOwner {
   id: string;
   nickname: string;
   avatar: string;

@@ -16,7 +16,7 @@ export interface FileCache {
 }
 
 /** What a task knows of its file; photos have no poster. */
-export interface FileInfo {
+interface FileInfo {
   filePath: string;
   width?: number;
   height?: number;

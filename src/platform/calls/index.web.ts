@@ -1,5 +1,5 @@
-import { DeviceLine, DeviceStream } from './alike';
 import { openMedia } from './openMedia';
+import { DeviceLine, DeviceStream } from './shared';
 import { ring } from './tones.web';
 import type { CallLineListeners, CallStream, Calls, IceServer } from './types';
 

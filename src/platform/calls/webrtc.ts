@@ -2,9 +2,9 @@ import { activateKeepAwakeAsync, deactivateKeepAwake } from 'expo-keep-awake';
 import InCallManager from 'react-native-incall-manager';
 import { MediaStream, mediaDevices, RTCPeerConnection } from 'react-native-webrtc';
 import { appState } from '../appState';
-import { DeviceLine, DeviceStream } from './alike';
 import { askForHeadset } from './headset';
 import { openMedia } from './openMedia';
+import { DeviceLine, DeviceStream } from './shared';
 import { ring } from './tones';
 import type { CallLineListeners, CallStream, Calls, IceServer } from './types';
 

@@ -2,11 +2,11 @@ import { memoizeAsync } from '../../utils/memoizeAsync';
 import type { CodeUpdate } from './types';
 
 /** Milliseconds to wait for the server's newest page. */
-const patience = 5000;
+const timeout = 5000;
 
 /** Returns the scripts of the page that the server has now; none while the server can't be reached. */
 async function newestFiles(): Promise<string[]> {
-  const page = await fetch('/', { cache: 'no-cache', signal: AbortSignal.timeout(patience) })
+  const page = await fetch('/', { cache: 'no-cache', signal: AbortSignal.timeout(timeout) })
     .then((answer) => (answer.ok ? answer.text() : ''))
     .catch(() => '');
   return page.match(/\/_expo\/static\/[^"]+\.js/g) ?? [];

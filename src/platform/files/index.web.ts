@@ -1,6 +1,6 @@
 import { memoizeAsync } from '../../utils/memoizeAsync';
 import { watchTransfer } from '../http/transfer';
-import { noAnswer } from '../http/types';
+import { noResponse } from '../http/types';
 import type { Files } from './types';
 
 /**
@@ -64,7 +64,7 @@ async function under(path: string): Promise<string[]> {
   return all.filter((file) => file === path || file.startsWith(`${path}/`));
 }
 
-const rejectWithNoAnswer = () => Promise.reject(new Error(noAnswer));
+const rejectWithNoResponse = () => Promise.reject(new Error(noResponse));
 
 export const files: Files = {
   documents: '/files/documents',
@@ -112,7 +112,7 @@ export const files: Files = {
     signal?.addEventListener('abort', () => giveUp.abort());
     if (signal?.aborted) giveUp.abort();
     try {
-      const answer = await fetch(url, { signal: giveUp.signal }).catch(rejectWithNoAnswer);
+      const answer = await fetch(url, { signal: giveUp.signal }).catch(rejectWithNoResponse);
       if (!answer.ok || !answer.body) throw new Error(`${answer.status} ${url}`);
       const total = Number(answer.headers.get('content-length') ?? 0);
       let received = 0;
@@ -127,7 +127,7 @@ export const files: Files = {
         }),
       );
       const type = answer.headers.get('content-type') ?? '';
-      const whole = await new Response(counted).blob().catch(rejectWithNoAnswer);
+      const whole = await new Response(counted).blob().catch(rejectWithNoResponse);
       await write(path, new Blob([whole], { type }));
     } finally {
       transfer.over();

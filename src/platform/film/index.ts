@@ -1,6 +1,6 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import { createVideoPlayer, type VideoPlayer } from 'expo-video';
-import { type FilmOf, patience } from './types';
+import { type FilmOf, loadTimeout } from './types';
 
 const posterWidth = 828;
 
@@ -11,7 +11,7 @@ function loaded(player: VideoPlayer): Promise<void> {
       if (status === 'readyToPlay') resolve();
       if (status === 'error') reject(new Error(error?.message));
     });
-    setTimeout(() => reject(new Error('Not loaded in time')), patience);
+    setTimeout(() => reject(new Error('Not loaded in time')), loadTimeout);
   });
 }
 

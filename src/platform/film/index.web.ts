@@ -1,11 +1,11 @@
 import { blobOf, keep } from '../files/index.web';
-import { type FilmOf, patience } from './types';
+import { type FilmOf, loadTimeout } from './types';
 
 const nextEvent = (film: HTMLVideoElement, event: string) =>
   new Promise<void>((resolve, reject) => {
     film.addEventListener(event, () => resolve(), { once: true });
     film.addEventListener('error', () => reject(new Error(film.error?.message)), { once: true });
-    setTimeout(() => reject(new Error(`No "${event}" in time`)), patience);
+    setTimeout(() => reject(new Error(`No "${event}" in time`)), loadTimeout);
   });
 
 /**

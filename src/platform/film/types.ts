@@ -2,7 +2,7 @@
 export type Film = [video: string, poster: string, duration: number];
 
 /** Milliseconds until a video that doesn't load counts as unreadable: some devices never report that. */
-export const patience = 20_000;
+export const loadTimeout = 20_000;
 
 /** Makes the picture and measures the length. Rejects when this device can't read the video. */
 export type FilmOf = (video: string) => Promise<Film>;

@@ -2,7 +2,7 @@ import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { http } from './index';
-import { noAnswer, tooLate } from './types';
+import { noResponse, tooLate } from './types';
 
 let server: Server;
 let address: string;
@@ -27,8 +27,8 @@ afterAll(() => {
 });
 
 test.each([
-  ['/cut', noAnswer],
-  ['/half', noAnswer],
+  ['/cut', noResponse],
+  ['/half', noResponse],
   ['/silent', tooLate],
 ])('%s fails with "%s"', async (path, text) => {
   const request = http.request({ method: 'GET', url: address + path, limit });

@@ -1,9 +1,9 @@
 import { openAsBlob } from 'node:fs';
 import { life } from '../life/index.node';
 import { send } from './fetching';
-import type { Http, HttpAnswer } from './types';
+import type { Http, HttpResponse } from './types';
 
-const reach = (url: string, init: RequestInit, limit?: number): Promise<HttpAnswer> =>
+const reach = (url: string, init: RequestInit, limit?: number): Promise<HttpResponse> =>
   life.ended ? new Promise(() => {}) : life.guard(send(url, init, limit));
 
 export const http: Http = {

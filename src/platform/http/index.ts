@@ -2,13 +2,13 @@ import { File, Paths, type UploadOptions, UploadType } from 'expo-file-system';
 import { fileAt } from '../files/index';
 import { send } from './fetching';
 import { watchTransfer } from './transfer';
-import { type Http, type HttpAnswer, noAnswer } from './types';
+import { type Http, type HttpResponse, noResponse } from './types';
 
 async function upload(
   file: File,
   url: string,
   { onProgress, ...options }: UploadOptions,
-): Promise<HttpAnswer> {
+): Promise<HttpResponse> {
   const giveUp = new AbortController();
   const transfer = watchTransfer(() => giveUp.abort());
   try {
@@ -25,7 +25,7 @@ async function upload(
     const lowered = Object.entries(headers).map(([name, value]) => [name.toLowerCase(), value]);
     return { status, headers: Object.fromEntries(lowered), text: body };
   } catch {
-    throw new Error(noAnswer);
+    throw new Error(noResponse);
   } finally {
     transfer.over();
   }

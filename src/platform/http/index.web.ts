@@ -1,7 +1,7 @@
 import { blobOf } from '../files/index.web';
 import { send } from './fetching';
 import { watchTransfer } from './transfer';
-import { type Http, type HttpAnswer, noAnswer } from './types';
+import { type Http, type HttpResponse, noResponse } from './types';
 
 interface Upload {
   method: string;
@@ -12,7 +12,7 @@ interface Upload {
 }
 
 /** `fetch` can't tell how much of an upload has gone out. */
-function upload({ method, url, headers = {}, body, onProgress }: Upload): Promise<HttpAnswer> {
+function upload({ method, url, headers = {}, body, onProgress }: Upload): Promise<HttpResponse> {
   return new Promise((resolve, reject) => {
     const request = new XMLHttpRequest();
     request.open(method, url);
@@ -31,7 +31,7 @@ function upload({ method, url, headers = {}, body, onProgress }: Upload): Promis
         text: request.responseText,
       });
     };
-    request.onerror = request.onabort = () => reject(new Error(noAnswer));
+    request.onerror = request.onabort = () => reject(new Error(noResponse));
     request.onloadend = transfer.over;
     request.send(body);
   });

@@ -1,7 +1,7 @@
 import { network } from '../network';
 
 /** Milliseconds without progress. A bad connection may pause, and buffers hide the progress of a slow one. */
-const patience = 120_000;
+const longestSilence = 120_000;
 
 /**
  * Calls `end` when an upload or a download can't succeed any more: the phone has lost its network, or `moved`
@@ -11,7 +11,7 @@ export function watchTransfer(end: () => void) {
   let silence: ReturnType<typeof setTimeout> | undefined;
   const moved = () => {
     clearTimeout(silence);
-    silence = setTimeout(end, patience);
+    silence = setTimeout(end, longestSilence);
   };
   moved();
   let wasConnected = false; // a transfer that begins without a network isn't ended by that

@@ -2,7 +2,7 @@
  * The messages of the errors with which a request without an answer rejects. Callers tell them apart by
  * these.
  */
-export const noAnswer = 'Network request failed';
+export const noResponse = 'Network request failed';
 export const tooLate = 'Timeout has occurred';
 /** The response isn't one of the service: a hotel's login page, or half a record. It counts as no answer. */
 export const unreadable = 'Unreadable answer';
@@ -16,7 +16,7 @@ export interface HttpRequest {
   limit?: number;
 }
 
-export interface HttpAnswer {
+export interface HttpResponse {
   status: number;
   /** Names in lower case. */
   headers: Record<string, string>;
@@ -33,10 +33,10 @@ export interface FormUpload {
 }
 
 export interface Http {
-  /** Rejects with an Error whose message is `noAnswer` or `tooLate`. */
-  request(request: HttpRequest): Promise<HttpAnswer>;
+  /** Rejects with an Error whose message is `noResponse` or `tooLate`. */
+  request(request: HttpRequest): Promise<HttpResponse>;
   /** Sends a local file as a multipart form, straight from the disk. */
-  uploadForm(upload: FormUpload): Promise<HttpAnswer>;
+  uploadForm(upload: FormUpload): Promise<HttpResponse>;
   /** Sends a local file's bytes as the body. */
-  uploadFile(request: Omit<HttpRequest, 'body' | 'limit'> & { path: string }): Promise<HttpAnswer>;
+  uploadFile(request: Omit<HttpRequest, 'body' | 'limit'> & { path: string }): Promise<HttpResponse>;
 }

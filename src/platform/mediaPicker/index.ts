@@ -10,8 +10,8 @@ import { fileAt, files, temporary } from '../files';
 import { filmOf } from '../film';
 import { pictureEditor } from '../pictureEditor';
 import type { Wanted } from '../pictureEditor/types';
-import { readable } from './readable';
-import { withoutRemarks } from './remarks';
+import { metadataPatches } from './metadata';
+import { readableFiles } from './readableFiles';
 import type { MediaPicker } from './types';
 
 const isGif = ({ uri, mimeType }: ImagePickerAsset) => mimeType === 'image/gif' || /\.gif$/i.test(uri);
@@ -43,7 +43,7 @@ async function withoutPlace(film: string): Promise<string> {
       file.offset = at;
       return file.readBytes(length);
     };
-    for (const [at, bytes] of await withoutRemarks(read, file.size ?? 0)) {
+    for (const [at, bytes] of await metadataPatches(read, file.size ?? 0)) {
       file.offset = at;
       file.writeBytes(bytes);
     }
@@ -74,7 +74,7 @@ export const mediaPicker: MediaPicker = {
       (one) => () => (gifs && isGif(one) ? temporary(one.uri, 'gif') : pictureEditor.fit(one.uri, wanted)),
     );
     const cleaned = film && (async () => filmOf(await withoutPlace(film.uri)));
-    return () => readable(fitted, cleaned).finally(() => forget(pictures));
+    return () => readableFiles(fitted, cleaned).finally(() => forget(pictures));
   },
 
   async photo({ front, ...wanted }) {
@@ -84,6 +84,6 @@ export const mediaPicker: MediaPicker = {
     });
     if (!assets?.length) return undefined;
     const fitted = () => pictureEditor.fit(assets[0].uri, wanted);
-    return async () => (await readable([fitted]).finally(() => forget(assets))).pictures[0];
+    return async () => (await readableFiles([fitted]).finally(() => forget(assets))).pictures[0];
   },
 };

@@ -2,12 +2,12 @@ import { keep } from '../files/index.web';
 import { filmOf } from '../film/index.web';
 import { pictureEditor } from '../pictureEditor/index.web';
 import type { Wanted } from '../pictureEditor/types';
-import { readable } from './readable';
-import { withoutRemarks } from './remarks';
+import { metadataPatches } from './metadata';
+import { readableFiles } from './readableFiles';
 import type { MediaPicker } from './types';
 
 /** Milliseconds: chosen files may arrive a moment after the dialog has closed. */
-const patience = 1000;
+const fileDelay = 1000;
 
 /**
  * Opens the browser's dialog for files. Not every browser reports that the member has closed it, or that it
@@ -19,7 +19,7 @@ function choose(options: { accept: string; multiple?: boolean; capture?: string 
   return new Promise<File[]>((resolve) => {
     dialog.addEventListener('change', () => resolve([...(dialog.files ?? [])]));
     dialog.addEventListener('cancel', () => resolve([]));
-    addEventListener('pointerdown', () => setTimeout(() => resolve([]), patience), { once: true });
+    addEventListener('pointerdown', () => setTimeout(() => resolve([]), fileDelay), { once: true });
     dialog.click();
   }).finally(() => dialog.remove());
 }
@@ -34,7 +34,7 @@ async function withoutPlace(film: File): Promise<Blob> {
     new Uint8Array(await film.slice(at, at + length).arrayBuffer());
   const parts: BlobPart[] = [];
   let end = 0;
-  for (const [at, bytes] of await withoutRemarks(read, film.size)) {
+  for (const [at, bytes] of await metadataPatches(read, film.size)) {
     parts.push(film.slice(end, at), bytes);
     end = at + bytes.length;
   }
@@ -49,7 +49,7 @@ export const mediaPicker: MediaPicker = {
     const film = files.find(({ type }) => type.startsWith('video/'));
     const pictures = files.filter(({ type }) => type.startsWith('image/')).slice(0, count);
     return () =>
-      readable(
+      readableFiles(
         pictures.map(
           (file) => () => (gifs && file.type === 'image/gif' ? keep(file, 'gif') : fitted(file, wanted)),
         ),
@@ -59,6 +59,6 @@ export const mediaPicker: MediaPicker = {
 
   async photo({ front, ...wanted }) {
     const [file] = await choose({ accept: 'image/*', capture: front ? 'user' : 'environment' });
-    return file && (async () => (await readable([() => fitted(file, wanted)])).pictures[0]);
+    return file && (async () => (await readableFiles([() => fitted(file, wanted)])).pictures[0]);
   },
 };

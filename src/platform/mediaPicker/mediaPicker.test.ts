@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { mediaPicker } from './index.web';
-import { readable } from './readable';
+import { readableFiles } from './readableFiles';
 
 vi.mock('../files/index.web', () => ({})); // it registers a service worker when it is imported
 
@@ -31,8 +31,8 @@ test('a photo that can’t be read costs none of the others, and only one fills 
     if (!path) throw new Error('A kind that this device doesn’t know');
     return path;
   };
-  const picked = await readable([photo('one'), photo(), photo('two')]);
+  const picked = await readableFiles([photo('one'), photo(), photo('two')]);
   expect([picked, most]).toEqual([{ pictures: ['one', 'two'], failure: expect.any(Error) }, 1]);
-  await expect(readable([photo()])).rejects.toThrow();
-  expect(await readable([photo('one')])).toEqual({ pictures: ['one'] });
+  await expect(readableFiles([photo()])).rejects.toThrow();
+  expect(await readableFiles([photo('one')])).toEqual({ pictures: ['one'] });
 });

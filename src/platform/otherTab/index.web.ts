@@ -20,14 +20,14 @@ function hold(options: LockOptions = {}): Promise<void> {
 }
 
 /** Milliseconds: after a reload, the previous page may take a moment to release the lock. */
-const patience = 1000;
+const timeout = 1000;
 let asked: Promise<boolean> | undefined;
 
 export const otherTab: OtherTab = {
   /** All callers share one request: the browser would refuse a second one because of this tab's own lock. */
   isOpen() {
     asked ??= hold({ ifAvailable: true })
-      .catch(() => hold({ signal: AbortSignal.timeout(patience) }))
+      .catch(() => hold({ signal: AbortSignal.timeout(timeout) }))
       .then(
         () => false,
         () => {

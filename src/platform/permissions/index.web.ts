@@ -37,7 +37,7 @@ const asks: Partial<Record<PermissionName, () => Promise<unknown>>> = {
  * Milliseconds for the member to answer the browser's question. If he doesn't, he is asked again when the
  * feature is used.
  */
-const patience = 15_000;
+const timeout = 15_000;
 
 export const permissions: Permissions = {
   asksFirst: false,
@@ -50,7 +50,7 @@ export const permissions: Permissions = {
   },
   async request(name) {
     const asked = asks[name]?.();
-    if (asked) await withTimeout(patience, asked).catch(() => {}); // a refusal shows in the state
+    if (asked) await withTimeout(timeout, asked).catch(() => {}); // a refusal shows in the state
     return this.check(name);
   },
   async openSettings() {},

@@ -3,7 +3,7 @@ import { type ReactNode, useMemo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { AnimalsGameDailyModel, BetRecord } from '../../api/animalsGameApi';
 import { PagedListView } from '../../components/list/PagedListView';
-import { useListOf } from '../../components/list/useListOf';
+import { useSharedList } from '../../components/list/useSharedList';
 import { LocalPicture, Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, row, type, W } from '../../components/theme';
@@ -32,7 +32,7 @@ const prizeNames: Record<animalGameRecordType, TextKey> = {
 export default observer(function AnimalsGameDailyScreen({ route }: PageProps<'AnimalsGameDailyScreen'>) {
   const { id, isFromWorld = false } = route.params;
   const { animalGameDailyStore: store } = createStores();
-  useListOf(store.bets, id);
+  useSharedList(store.bets, id);
   const { response } = store;
   const header = useMemo(() => response && <Result draw={response} />, [response]);
   return (

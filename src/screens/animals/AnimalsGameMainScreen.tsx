@@ -17,11 +17,11 @@ import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { betOf, betPrice, randomPick, reels } from '../../models/games/animals';
 import { dialogOf } from '../../services/overlay/dialogOf';
-import { offerMore, type Refusals } from '../../services/refusal/tellRefusal';
+import { offerDiamonds, type Refusals } from '../../services/refusal/tellRefusal';
 import { payButton } from '../../services/spending/checking';
 import { bets } from '../../services/spending/games';
 import { spend } from '../../services/spending/spend';
-import { inWords } from '../../services/wallet/amounts';
+import { diamondsInWords } from '../../services/wallet/amounts';
 import { after } from '../../utils/after';
 import { thousands } from '../../utils/money';
 import { AnimalDigitRoller } from './AnimalDigitRoller';
@@ -59,7 +59,7 @@ export default observer(function AnimalsGameMainScreen() {
   const refusals: Refusals = {
     'No bet is allowed 2 minutes before the opening of the prize': 'twoMinuteLeft',
     'he number of bets is full': () => tellFull(),
-    'Not enough diamonds': offerMore('InsufficientBalance'),
+    'Not enough diamonds': offerDiamonds('InsufficientBalance'),
     'Agent function prohibition': {
       title: 'agentCannotWorldGuessTitle',
       content: 'agentCannotWorldGuessContent',
@@ -171,7 +171,7 @@ export default observer(function AnimalsGameMainScreen() {
 
       <Tap label={translate('startNow')} onPress={bet} style={styles.guess}>
         <LocalPicture name="raffle_bet" />
-        <LocalPicture name="raffle_price" label={inWords(betPrice)} />
+        <LocalPicture name="raffle_price" label={diamondsInWords(betPrice)} />
         {checking !== '' && <Text style={styles.checking}>{checking}</Text>}
       </Tap>
     </Screen>

@@ -6,8 +6,8 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Glow } from '../../components/Glow';
 import { move, useProgress } from '../../components/motion';
 import { LocalPicture, Picture } from '../../components/Picture';
-import { Settling } from '../../components/Settling';
 import { Tap } from '../../components/Tap';
+import { TouchGuard } from '../../components/TouchGuard';
 import { across, colors, Style, type, W } from '../../components/theme';
 import { useChange } from '../../components/useChange';
 import { useUser } from '../../components/user/useUser';
@@ -53,14 +53,14 @@ export const VideoCallOverlay = observer(() => {
       pointerEvents="box-none"
       style={[StyleSheet.absoluteFill, { opacity: progress, transform: [{ translateY }] }]}
     >
-      <Settling
+      <TouchGuard
         state={isTranlateWrapVisible}
         ms={SLIDE}
         pointerEvents="box-none"
         style={StyleSheet.absoluteFill}
       >
         <CallWindow key={session?.id} />
-      </Settling>
+      </TouchGuard>
     </Animated.View>
   );
 });

@@ -14,15 +14,15 @@ import { checkFriend } from '../../services/user/friendList';
 import { askInChat } from './askInChat';
 import { ChatPage } from './ChatPage';
 import { ChatFooter, type ChatFooterProps } from './footer/ChatFooter';
+import { footerCallbacks } from './footerCallbacks';
 import { ChatMessageList } from './list/ChatMessageList';
 import { privateCallbacks } from './privateCallbacks';
 import { privateDeals } from './privateDeals';
-import { sending } from './sending';
 import { useOpenChat } from './useOpenChat';
 
-function fromBar(userId: string, call: () => void): Omit<ChatFooterProps, 'type'> {
+function footerProps(userId: string, call: () => void): Omit<ChatFooterProps, 'type'> {
   return {
-    ...sending(createStores().privateChatStore, userId),
+    ...footerCallbacks(createStores().privateChatStore, userId),
     selectGift() {
       ui.hideKeyboard();
       OverlayUtil.toggleGift(true, { receiver_id: userId, isFriend: true });
@@ -37,7 +37,7 @@ export default observer(function ChatMain({ route }: PageProps<'ChatMain'>) {
   const { privateChatStore } = createStores();
   const [deals] = useState(() => privateDeals(userId));
   const [on] = useState(() => privateCallbacks(deals));
-  const [send] = useState(() => fromBar(userId, deals.call));
+  const [send] = useState(() => footerProps(userId, deals.call));
   const user = useUser({ id: userId });
   useOpenChat(privateChatStore, userId);
   const screen = useScreen({ onFocus: deals.offerReward });

@@ -9,7 +9,7 @@ let isAsking = false;
  * Shows a dialog above a conversation and stops its voice messages. While one dialog is open, further ones
  * are dismissed unseen. It closes with the conversation.
  */
-export async function answerInChat(dialog: Dialog): Promise<DialogResult> {
+export async function showDialogInChat(dialog: Dialog): Promise<DialogResult> {
   eventConfig.emitStopAudioByForeceEvent();
   ui.hideKeyboard();
   if (isAsking) return { type: 'dismiss', notShowAgain: false };
@@ -23,7 +23,7 @@ export async function answerInChat(dialog: Dialog): Promise<DialogResult> {
 
 /** Resolves to whether the member confirmed. */
 export const askInChat = async (dialog: Dialog): Promise<boolean> =>
-  (await answerInChat(dialog)).type === 'confirm';
+  (await showDialogInChat(dialog)).type === 'confirm';
 
 /** Asks with a title, one sentence, and two buttons. */
 export const confirmInChat = (title: TextKey, content: Sentence, yes: TextKey, no: TextKey = 'cancel') =>

@@ -1,7 +1,7 @@
 import type { View } from 'react-native';
 import { FileType } from '../../core/enums';
-import { ofMember } from '../../core/memory';
 import { createStores } from '../../core/registry';
+import { resetAtSignOut } from '../../core/resetAtSignOut';
 import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { Chat } from '../../models/chat/Chat';
@@ -77,7 +77,7 @@ const bubbleHeight = 140;
 
 type Held = [node: View, chat: Chat, actions: ChatAction[]];
 
-const last = ofMember({ held: undefined as Held | undefined });
+const last = resetAtSignOut({ held: undefined as Held | undefined });
 
 function place([node, { sender }, actions]: Held): void {
   measure(node, (x, y, width, height) => {

@@ -13,7 +13,7 @@ import type { ShownChat } from '../../stores/chat/timeMarks';
 import { confirmInChat } from './askInChat';
 import type { ChatKind } from './footer/props';
 import type { ChatCallbacks } from './message/ChatCallbacks';
-import { sentAs } from './message/sources';
+import { fullSizeSource } from './message/sources';
 import { messageActions, showActions } from './messageActions';
 
 /** Mentions the sender of a message in the input bar. */
@@ -46,7 +46,7 @@ export function messageCallbacks(store: ChatStore, onLook?: (chat: ShownChat) =>
       );
       const imageArr = pictures.map(({ id, content: { originUrl, originPath, fileType, fileId } }) => ({
         id,
-        url: sentAs({ url: originUrl, path: originPath }),
+        url: fullSizeSource({ url: originUrl, path: originPath }),
         fileType,
         fileId,
       }));
@@ -70,8 +70,8 @@ export function messageCallbacks(store: ChatStore, onLook?: (chat: ShownChat) =>
       const { videoUrl, videoPath, posterUrl, posterPath } = chat.content;
       const preview = {
         id: chat.id,
-        videoUrl: sentAs({ url: videoUrl, path: videoPath }),
-        firstFrameImg: sentAs({ url: posterUrl, path: posterPath }),
+        videoUrl: fullSizeSource({ url: videoUrl, path: videoPath }),
+        firstFrameImg: fullSizeSource({ url: posterUrl, path: posterPath }),
         firstFrameImgSize: '',
         chatStore: store,
       };

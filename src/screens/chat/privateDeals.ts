@@ -7,9 +7,9 @@ import { translate } from '../../i18n/translate';
 import type { Chat, ChatOf } from '../../models/chat/Chat';
 import { ChatContentType, ChatGiftStatus } from '../../models/chat/enums';
 import { GiftBoxLevel } from '../../models/gift/Gift';
-import { chatBaseService } from '../../services/chat/chatBaseService';
 import { chatService } from '../../services/chat/chatService';
 import { giftStates } from '../../services/chat/gifts';
+import { updateContent } from '../../services/chat/updateContent';
 import { fileCache } from '../../services/file/fileCache';
 import { dialogOf } from '../../services/overlay/dialogOf';
 import { underLateLoading } from '../../services/overlay/underLoading';
@@ -17,10 +17,10 @@ import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { reward } from '../../services/spending/rewards';
 import { priced, spend } from '../../services/spending/spend';
 import { isMe } from '../../services/user/isMe';
-import { inYuan } from '../../services/wallet/amounts';
+import { diamondsAsYuan } from '../../services/wallet/amounts';
 import { oneAtATime } from '../../utils/oneAtATime';
 import { withTimeout } from '../../utils/withTimeout';
-import { answerInChat, confirmInChat } from './askInChat';
+import { confirmInChat, showDialogInChat } from './askInChat';
 import { callPeer } from './callPeer';
 import type { ChatCallbacks } from './message/ChatCallbacks';
 import { packetCallbacks } from './openPacket';
@@ -72,8 +72,8 @@ const announceFrom = 500;
 async function confirmReward({ content }: Submission): Promise<1 | -1 | undefined> {
   const { reward = 0 } = content.personalTaskSubmit!;
   const isLarge = reward >= announceFrom;
-  const text = translate('rewardConfirmText1') + inYuan(reward) + translate('rewardConfirmText2');
-  const { type, notShowAgain: isPrivate } = await answerInChat({
+  const text = translate('rewardConfirmText1') + diamondsAsYuan(reward) + translate('rewardConfirmText2');
+  const { type, notShowAgain: isPrivate } = await showDialogInChat({
     ...priced(dialogOf('rewardMission', { text }, 'confirmReward', 'cancel'), reward),
     type: isLarge ? 13 : 2,
     notShowAgainText: isLarge ? translate('privateLike') : undefined,
@@ -137,7 +137,7 @@ export function privateDeals(userId: string) {
     async sendWebRtc(chat) {
       if (chat.contentType !== ChatContentType.VideoCallClose) return;
       const markSeen = () => ({ isTip: Flag.no });
-      await chatBaseService.updateChat(createStores().privateChatStore, chat, markSeen).catch(() => {});
+      await updateContent(createStores().privateChatStore, chat, markSeen).catch(() => {});
       await call();
     },
   };
@@ -172,7 +172,7 @@ export function privateDeals(userId: string) {
         type: 11,
         notShowAgain: false,
       });
-      if (notShowAgain) await persisted.isProofRewardRefused().note(true);
+      if (notShowAgain) await persisted.isProofRewardRefused().trySet(true);
       if (type === 'confirm') await praise(chat);
     },
   };

@@ -12,7 +12,7 @@ const maxDelay = 50;
  * milliseconds, and rendering them together with the page is faster than rendering twice. Resolves to false
  * when the member has gone elsewhere meanwhile; the conversation is then closed again.
  */
-export async function startedChat(store: ChatStore, target: string): Promise<boolean> {
+export async function preloadChat(store: ChatStore, target: string): Promise<boolean> {
   const isHere = pageInFront();
   const started = chatBaseService.startChat(store, target).catch(() => {});
   const opening = store.message?.id;
@@ -22,7 +22,7 @@ export async function startedChat(store: ChatStore, target: string): Promise<boo
 }
 
 /**
- * Keeps a conversation open in its store while the page is mounted. `startedChat` may have opened it already.
+ * Keeps a conversation open in its store while the page is mounted. `preloadChat` may have opened it already.
  */
 export function useOpenChat(store: ChatStore, target: string): void {
   useLayoutEffect(() => {

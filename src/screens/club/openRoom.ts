@@ -1,6 +1,6 @@
 import { pageInFront, ui } from '../../core/ui';
 import type { ClubChatHistory } from '../../models/club';
-import { sortedIn } from '../../services/chat/sortedIn';
+import { waitForMissedMessages } from '../../services/chat/waitForMissedMessages';
 import { isMe } from '../../services/user/isMe';
 
 /** Opens the room of a club from its row in the tab. */
@@ -11,7 +11,7 @@ export async function openRoom({
   packetStatus,
 }: ClubChatHistory): Promise<void> {
   const isHere = pageInFront();
-  if (!(await sortedIn()) || !isHere()) return;
+  if (!(await waitForMissedMessages()) || !isHere()) return;
   const isOwn = isMe(clubOwner);
   const club = { clubId, clubName, clubOwner, ...(!isOwn && { packetStatus }) };
   ui.open('ClubMainScreen', { type: isOwn ? 'self' : 'other', club });

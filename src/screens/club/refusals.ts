@@ -3,7 +3,7 @@ import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
-import { dialogOf, isSure } from '../../services/overlay/dialogOf';
+import { confirm, dialogOf } from '../../services/overlay/dialogOf';
 import { type Reaction, type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 
 /** Shows the service's own message for refusals that the app doesn't know. */
@@ -18,7 +18,7 @@ export const tellClubRefusal = (failure: unknown, rows?: Refusals, otherwise: Re
 
 /** Offers to invite friends to the app, which raises the number of clubs that a member may join. */
 async function offerToInvite(content: string, cancel: TextKey): Promise<void> {
-  if (await isSure('temporaryApplicationFailure', { text: content }, 'inviteFriends', cancel))
+  if (await confirm('temporaryApplicationFailure', { text: content }, 'inviteFriends', cancel))
     ui.open('InvitePrize');
 }
 

@@ -4,7 +4,7 @@ import type { ClubInfo } from '../../models/club';
 import type { Pages } from '../routes';
 
 /** The params of a wizard page: a step in creating a club, or the change of one setting. */
-export type WizardStep = { type: 'create' } | { type: 'update'; clubId: string };
+type WizardStep = { type: 'create' } | { type: 'update'; clubId: string };
 
 interface ClubPages {
   ClubSearchScreen: undefined;

@@ -3,8 +3,8 @@ import { useEffect, useRef, useState } from 'react';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { useUntried } from '../../components/untried';
-import { useComeback } from '../../components/useComeback';
 import { useOneAtATime } from '../../components/useOneAtATime';
+import { useRetryOnReconnect } from '../../components/useRetryOnReconnect';
 import { createStores } from '../../core/registry';
 import { type PageProps, type Routes, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -14,8 +14,8 @@ import { hyphenateService } from '../../services/support/hyphenateService';
 import { ChatPage } from '../chat/ChatPage';
 import { ChatFooter, type ChatFooterProps } from '../chat/footer/ChatFooter';
 import { MoreBoxStatus } from '../chat/footer/props';
+import { footerCallbacks } from '../chat/footerCallbacks';
 import { ChatMessageList } from '../chat/list/ChatMessageList';
-import { sending } from '../chat/sending';
 import { useOpenChat } from '../chat/useOpenChat';
 import { useClubEvents } from '../club/useClubEvents';
 import { ClubRemindBubble } from './cards/ClubRemindBubble';
@@ -66,10 +66,10 @@ function useEntered(): boolean {
 }
 
 /** Returns the input bar's callbacks for a club. */
-function fromBar({ clubId, clubOwner }: { clubId: string; clubOwner?: string }, play: () => void) {
+function footerProps({ clubId, clubOwner }: { clubId: string; clubOwner?: string }, play: () => void) {
   const { clubChatStore, clubMainscreenStore: hints } = createStores();
   return {
-    ...sending(clubChatStore, clubId),
+    ...footerCallbacks(clubChatStore, clubId),
     selectTipMember: () => ui.open('ClubTipMembersListScreen', { clubId }),
     sendPacket: () => ui.open('SendPacket', { type: PackType.Reward, clubId }),
     sendParty: () => ui.open('PartyStartScreen', { type: 2, clubId, clubOwner }),
@@ -89,7 +89,7 @@ const Room = observer(
     const isOwn = type === 'self';
     const once = useOneAtATime();
     const [on] = useState(() => clubCallbacks(clubId, once));
-    const [send] = useState(() => fromBar({ ...club, clubId }, () => once(() => startGame(clubId))));
+    const [send] = useState(() => footerProps({ ...club, clubId }, () => once(() => startGame(clubId))));
     const [footer, setFooter] = useState(0);
     const name = selfStore.allClubList.find(({ id }) => String(id) === clubId)?.name ?? club.clubName ?? '';
 
@@ -99,7 +99,7 @@ const Room = observer(
     // Request the daily task again on return if it is missing: members who don't do it are removed from the
     // club.
     const [askTask] = useState(() => () => void clubChatStore.initClubTaskInfo());
-    useComeback(!clubChatStore.clubTaskInfo, askTask);
+    useRetryOnReconnect(!clubChatStore.clubTaskInfo, askTask);
     const isEntered = useEntered();
     useEffect(
       () => (isEntered ? greet(clubId, isOwn, club.packetStatus) : undefined),

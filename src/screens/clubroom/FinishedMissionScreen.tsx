@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { FinishedMission } from '../../api/userApi';
 import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
 import { PagedListView } from '../../components/list/PagedListView';
-import { useListOf } from '../../components/list/useListOf';
+import { useSharedList } from '../../components/list/useSharedList';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Screen } from '../../components/screen/Screen';
@@ -27,7 +27,7 @@ export default observer(function FinishedMissionScreen({
   route: { params },
 }: PageProps<'FinishedMissionScreen'>) {
   const { finishedMissonStore: store } = createStores();
-  useListOf(store.missions, String(params.userID));
+  useSharedList(store.missions, String(params.userID));
   return (
     <Screen title={params.nickname + translate('missionOwner')}>
       <PagedListView
@@ -96,7 +96,7 @@ const MissionCell = observer(({ item: mission }: { item: FinishedMission }) => {
       </Tap>
       <Tap
         label={translate('reward')}
-        onPress={() => reward(mission, store.missions.question)}
+        onPress={() => reward(mission, store.missions.subject)}
         style={styles.like}
       >
         <Picture name={isLiked ? 'fiinishedMissonlikedIcon' : 'fiinishedMissonlikeIcon'} />

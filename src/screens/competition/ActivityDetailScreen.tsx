@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Backdrop } from '../../components/Backdrop';
 import { PagedListView } from '../../components/list/PagedListView';
-import { useListOf } from '../../components/list/useListOf';
+import { useSharedList } from '../../components/list/useSharedList';
 import { Header } from '../../components/screen/Header';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
@@ -34,7 +34,7 @@ export default observer(function ActivityDetailScreen({
 
   const openSheet = () => page.open((close) => <ShareSheet close={close} />, { kind: 'pull', backdrop: 0.5 });
 
-  useListOf(store.result, submit_id);
+  useSharedList(store.result, submit_id);
   useOnOpen(() => {
     if (submit_id === undefined) ui.toast(translate('outTimeContent'));
     if (needShare) openSheet();
@@ -45,7 +45,7 @@ export default observer(function ActivityDetailScreen({
   });
 
   const share = () => {
-    persisted.hasSharedEntry().note(true);
+    persisted.hasSharedEntry().trySet(true);
     setHasTip(false);
     const status = store.activityDetail?.check_status;
     if (status === 1 || status === 2) openSheet();

@@ -10,7 +10,7 @@ import { type PageProps, ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { dialogOf } from '../../services/overlay/dialogOf';
-import { inYuan } from '../../services/wallet/amounts';
+import { diamondsAsYuan } from '../../services/wallet/amounts';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { CompetitionVideoItem } from './CompetitionVideoItem';
 import { LikesOfPage, useLikes } from './likes/useLikes';
@@ -18,7 +18,7 @@ import { LikesOfPage, useLikes } from './likes/useLikes';
 /** Tells a member who has just entered a video that friends outside the app can like it for free. */
 async function inviteToShare(submitId: Id): Promise<void> {
   const price = createStores().appStore.backendConfig?.competition_like_prices;
-  const text = format(translate('uploadVideoSuccessfullyContent'), { money: inYuan(price) });
+  const text = format(translate('uploadVideoSuccessfullyContent'), { money: diamondsAsYuan(price) });
   const dialog = dialogOf('uploadVideoSuccessfullyTitle', { text }, 'inviteNowBtn');
   const { type } = await ui.ask({ ...dialog, closeBtn: true });
   if (type === 'confirm') ui.open('ActivityDetailScreen', { submit_id: submitId, needShare: true });

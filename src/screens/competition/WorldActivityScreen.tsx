@@ -38,7 +38,7 @@ const showRules = (page: ScreenHandle) =>
 /** Shows the rules automatically, once per member. */
 async function showRulesOnce(page: ScreenHandle): Promise<void> {
   if (await persisted.hasSeenCompetitionRules().get()) return;
-  await persisted.hasSeenCompetitionRules().note(true);
+  await persisted.hasSeenCompetitionRules().trySet(true);
   if (page.isFront()) showRules(page);
 }
 

@@ -64,7 +64,7 @@ test('the name of a member who hides a like is visible to the author of the entr
   const { client, store, giveLikes } = await look(leo, ['confirm']);
   const { submit_id, user: author } = store.result[0];
   const { worldActivityDetailStore: entry } = client.stores;
-  await entry.result.ask(submit_id);
+  await entry.result.loadFor(submit_id);
   await giveLikes(submit_id, 99, false);
   entry.updateThisDiamonds(submit_id, 99);
   await vi.waitFor(() => expect(entry.result.list[0]?.user.id).toBe(leo));

@@ -6,7 +6,7 @@ import { pageInFront, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { CompetitionStatus } from '../../models/competition';
-import { untilHandedIn } from '../../services/file/handIn';
+import { submitWithRetry } from '../../services/file/submitFile';
 import { chooseFilm } from '../../services/media/chooseFilm';
 import { dialogOf } from '../../services/overlay/dialogOf';
 import { underLoading } from '../../services/overlay/underLoading';
@@ -57,7 +57,7 @@ export async function enterCompetition(competition: Id, onEntered: (entry: Id) =
     );
     const film = type === 'confirm' && (await chooseFilm(longest, { minDuration: shortest }));
     if (!film) return;
-    const entry = await untilHandedIn([film[0], film[1]], 'yourVideoUploadFailedContent', () =>
+    const entry = await submitWithRetry([film[0], film[1]], 'yourVideoUploadFailedContent', () =>
       submitCompititionService.submitCompitition(film, competition),
     );
     if (!entry) return;

@@ -2,7 +2,7 @@ import { competitionApi } from '../../api/competitionApi';
 import type { Id } from '../../api/types';
 import { FileType } from '../../core/enums';
 import type { Film } from '../../platform/film/types';
-import { handIn } from '../../services/file/handIn';
+import { submitFile } from '../../services/file/submitFile';
 
 export const submitCompititionService = {
   /** Uploads a video and enters it into the competition. It replaces the member's earlier entry. */
@@ -10,6 +10,6 @@ export const submitCompititionService = {
     const [path, posterPath, duration] = film;
     const file = { path, posterPath, duration: Number(duration), type: FileType.Video };
     const say = (fileId: string) => competitionApi.submitCompetitionVideo(competition, fileId);
-    return (await handIn(film, file, say)).submit_id;
+    return (await submitFile(film, file, say)).submit_id;
   },
 };

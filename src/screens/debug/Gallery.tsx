@@ -2,7 +2,7 @@ import { runInAction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type ComponentType, lazy, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { Awaited } from '../../components/Awaited';
+import { LazySuspense } from '../../components/LazySuspense';
 import { Screen } from '../../components/screen/Screen';
 import { Tap } from '../../components/Tap';
 import { colors, touch, type, W } from '../../components/theme';
@@ -75,9 +75,9 @@ export default observer(function Gallery({ route }: PageProps<'Gallery'>) {
         </ScrollView>
       </View>
       <ScrollView key={name + lang}>
-        <Awaited fallback={null}>
+        <LazySuspense fallback={null}>
           <Section />
-        </Awaited>
+        </LazySuspense>
       </ScrollView>
     </Screen>
   );

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { guarded } from '../../components/Guarded';
+import { safeObserver } from '../../components/ErrorBoundary';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
@@ -10,7 +10,7 @@ import { FlipCountdown } from './flip/FlipCountdown';
 import { Champion, MasterPlayerBanner } from './MasterPlayerBanner';
 
 /** The banner of the video competition. The champion on it has a touch area of its own. */
-export const CompetitionBanner = guarded(({ banner }: { banner: Banner }) => (
+export const CompetitionBanner = safeObserver(({ banner }: { banner: Banner }) => (
   <View style={styles.banner}>
     {banner.kind === 'competition' && <RemotePicture uri={banner.url} style={StyleSheet.absoluteFill} />}
     {banner.kind === 'competition' && banner.until !== undefined && (

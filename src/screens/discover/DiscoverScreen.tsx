@@ -8,7 +8,7 @@ import { colors, W } from '../../components/theme';
 import { FileCacheType } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
-import { keepPicture } from '../../services/file/keepPicture';
+import { cachePicture } from '../../services/file/cachePicture';
 import { ReddotType } from '../../services/reddot/ReddotType';
 import { reddotCacheManager } from '../../services/reddot/reddotCacheManager';
 import { RefreshState } from '../../stores/paging/PagedList';
@@ -25,7 +25,7 @@ const next = ['WorldWallScreen', 'PartyTabScreen', 'LifestyleMainScreen', 'Taskh
 function refreshStar() {
   const star = reddotCacheManager.getCache(ReddotType.CharismaticStar) ?? undefined;
   createStores().selfStore.setGlamourStarEntry(star);
-  for (const url of [star?.Award?.avatar, star?.img]) keepPicture(url, FileCacheType.Common);
+  for (const url of [star?.Award?.avatar, star?.img]) cachePicture(url, FileCacheType.Common);
 }
 
 /**

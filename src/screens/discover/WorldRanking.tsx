@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Backdrop } from '../../components/Backdrop';
-import { guarded } from '../../components/Guarded';
+import { safeObserver } from '../../components/ErrorBoundary';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { centred, colors, row, Style, sideways, type, W } from '../../components/theme';
@@ -71,7 +71,7 @@ interface CardProps {
   onPress: () => void;
 }
 
-const ChampionCard = guarded(({ label, champion, onPress }: CardProps) => (
+const ChampionCard = safeObserver(({ label, champion, onPress }: CardProps) => (
   <Tap label={`${translate(label)} ${champion?.nickname ?? ''}`} style={styles.card} onPress={onPress}>
     <MemberPicture
       uri={champion?.avatar}

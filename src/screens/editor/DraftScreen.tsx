@@ -11,7 +11,7 @@ import { translate } from '../../i18n/translate';
 import { Gender, type SelfInfo } from '../../models/user';
 import { confirmLeaving } from '../../services/overlay/leaving';
 import type { Draft } from './useDraft';
-import type { Pick, Pickers } from './usePickers';
+import type { PickedField, Pickers } from './usePickers';
 
 interface Props {
   title: TextKey;
@@ -62,7 +62,7 @@ export const ValueRow = observer(({ label, value, missing = 'unfilledLong', onPr
   />
 ));
 
-export const PickRow = ({ ask, ...row }: Pick & Partial<FieldProps>) => (
+export const PickRow = ({ ask, ...row }: PickedField & Partial<FieldProps>) => (
   <ValueRow missing="unselected" onPress={ask} {...row} />
 );
 

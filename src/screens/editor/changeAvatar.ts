@@ -8,7 +8,7 @@ import { format } from '../../i18n/format';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { underLoading } from '../../services/overlay/underLoading';
-import { offerMore, tellRefusal } from '../../services/refusal/tellRefusal';
+import { offerDiamonds, tellRefusal } from '../../services/refusal/tellRefusal';
 import { askToPayAgain } from '../../services/spending/journal';
 import { PictureDue, pictureChange } from '../../services/spending/own';
 import { memberDecidesByBalance } from '../../services/spending/searchRecords';
@@ -35,9 +35,9 @@ async function send(photo: string): Promise<PictureDue | undefined> {
     const due = await isDue.get();
     const isRefused = failure instanceof ApiFailure && failure.status === 403;
     if (isRefused && (due === PictureDue.sent || due === PictureDue.perhapsSent)) return due;
-    if (isRefused && due === PictureDue.perhaps) await isDue.note(0); // the next try pays
+    if (isRefused && due === PictureDue.perhaps) await isDue.trySet(0); // the next try pays
     const next = isUnanswered(failure) && onceSent[due];
-    if (next) await isDue.note(next);
+    if (next) await isDue.trySet(next);
     throw failure;
   }
 }
@@ -61,7 +61,7 @@ async function tellLower(before: number | undefined): Promise<void> {
 async function payAndSend(photo: string, before: number | undefined): Promise<{ shows: string } | undefined> {
   const isDue = persisted.isPictureDue();
   if (!(await isDue.get())) {
-    const refusals = { 'Not Enough Diamond': offerMore() };
+    const refusals = { 'Not Enough Diamond': offerDiamonds() };
     const { paid } = await spend(pictureChange, {}, 0, { refusals, otherwise });
     if (!paid) return undefined;
   }
@@ -79,7 +79,7 @@ async function payAndSend(photo: string, before: number | undefined): Promise<{ 
     else ui.toast(translate(otherwise)); // the picture's file is missing
     return undefined;
   }
-  await isDue.note(0);
+  await isDue.trySet(0);
   ui.toast(translate(done), 'success');
   tellLower(before);
   return undefined;
@@ -94,7 +94,7 @@ export async function changeAvatar(
   if (!unclear) return;
   const type = await askToPayAgain({ what: pictureChange, wish: {} }, unclear.shows);
   if (type === 'dismiss') return;
-  await persisted.isPictureDue().note(0);
+  await persisted.isPictureDue().trySet(0);
   if (type === 'confirm') await changeAvatar(photo, balance);
   else ui.toast(translate('nothingMorePaid'), 'success');
 }

@@ -4,7 +4,7 @@ import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { dialogOf } from '../../services/overlay/dialogOf';
 import { underLateLoading } from '../../services/overlay/underLoading';
-import { offerMore, type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
+import { offerDiamonds, type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { nicknameChance } from '../../services/spending/own';
 import { spend } from '../../services/spending/spend';
 import { nicknameFault } from '../../utils/text/nicknameFault';
@@ -45,7 +45,7 @@ async function hasChance(): Promise<boolean> {
 }
 
 const refusals: Refusals = {
-  'Diamond Not Enough': offerMore('InsufficientBalance'),
+  'Diamond Not Enough': offerDiamonds('InsufficientBalance'),
   403: 'profileChecking',
 };
 

@@ -14,5 +14,5 @@ export async function saveProfile(changes: Partial<SelfInfo>): Promise<void> {
     ...(ids && { sports: ids as never }),
   });
   if (!isTaken && wasWaiting) throw new ApiFailure({ status: 403 }); // an earlier change is in review
-  await isWaiting.note(true);
+  await isWaiting.trySet(true);
 }

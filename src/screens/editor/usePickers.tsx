@@ -21,7 +21,7 @@ function birthdayText(birthday: string | null | undefined): string {
 }
 
 /** A row that opens a picker for its value. */
-export interface Pick {
+export interface PickedField {
   label: TextKey;
   /** The current value; empty while none is chosen. */
   value: string;
@@ -29,13 +29,13 @@ export interface Pick {
 }
 export type Pickers = ReturnType<typeof usePickers>;
 
-interface Record {
+interface EditedRecord {
   record: Partial<SelfInfo>;
   change: (fields: Partial<SelfInfo>) => void;
 }
 
 /** Returns the rows of all fields that are chosen, not typed. */
-export function usePickers({ record, change }: Record) {
+export function usePickers({ record, change }: EditedRecord) {
   const screen = useScreen();
   const wheel = (label: TextKey, items: string[], start: number, onConfirm: (index: number) => void) => () =>
     askOnWheel(screen, { label: translate(label), items, start, onConfirm });
@@ -45,7 +45,7 @@ export function usePickers({ record, change }: Record) {
     from: number,
     to: number,
     usual: number,
-  ): Pick => {
+  ): PickedField => {
     const values = getSimpleDataArray(from, to);
     const start = values.indexOf(record[field] || usual);
     return {
@@ -93,7 +93,7 @@ export function usePickers({ record, change }: Record) {
       value: sports.map(({ ch_title, en_title }) => (inChinese() ? ch_title : en_title)).join(' '),
       ask: askSports,
     },
-    choice(label: TextKey, field: Choice): Pick {
+    choice(label: TextKey, field: Choice): PickedField {
       const values = choices[field]();
       return {
         label,

@@ -1,13 +1,13 @@
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { chatService } from '../../services/chat/chatService';
-import { isSure } from '../../services/overlay/dialogOf';
+import { confirm } from '../../services/overlay/dialogOf';
 import { underLoading } from '../../services/overlay/underLoading';
 import { tellFriendRefusal } from './refusals';
 
 /** Ends a friendship after a question, and deletes the conversation. `ended` is called after both. */
 export async function endFriendship(userId: string, ended?: () => void): Promise<void> {
-  if (!(await isSure('sureToDeleteFriend', 'pleaseMakeAConsideration', 'deleteFriend'))) return;
+  if (!(await confirm('sureToDeleteFriend', 'pleaseMakeAConsideration', 'deleteFriend'))) return;
   try {
     await underLoading(() => chatService.deleteFriend(userId));
     ui.toast(translate('deletedSuccessfully'), 'success');

@@ -16,7 +16,7 @@ import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import { Gender } from '../../models/user';
-import { chatWith } from '../../services/chat/chatWith';
+import { openPrivateChat } from '../../services/chat/openPrivateChat';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 import { checkFriend } from '../../services/user/friendList';
 import type { FeedTab } from '../../stores/home/HomeTabStore';
@@ -166,7 +166,7 @@ const FriendButtons = observer(({ card: { user_id, friend_flag, nickname } }: { 
       <Tap label={translate('gift')} rest={REST} onPress={() => sendGift(true)}>
         <Picture name="newGiftIcon" size={40 * W} />
       </Tap>
-      <Tap label={translate('sendMessage')} rest={REST} onPress={() => chatWith(user_id)}>
+      <Tap label={translate('sendMessage')} rest={REST} onPress={() => openPrivateChat(user_id)}>
         <Picture name="home_chat" size={40 * W} />
       </Tap>
     </View>

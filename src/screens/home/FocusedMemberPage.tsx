@@ -3,7 +3,7 @@ import { type ComponentType, useCallback, useEffect, useReducer, useState } from
 import { StyleSheet, View } from 'react-native';
 import { Spinner } from '../../components/Spinner';
 import { W } from '../../components/theme';
-import { useComeback } from '../../components/useComeback';
+import { useRetryOnReconnect } from '../../components/useRetryOnReconnect';
 import { createStores } from '../../core/registry';
 import { after } from '../../utils/after';
 import { preload, readyPage } from '../routes';
@@ -27,9 +27,9 @@ export const FocusedMemberPage = observer(() => {
   const { homeTabStore } = createStores();
   const { userID, outIndex } = homeTabStore;
   const [ready, setReady] = useState<string>();
-  const [, draw] = useReducer((times: number) => times + 1, 0);
+  const [, rerender] = useReducer((times: number) => times + 1, 0);
   const HomePage: ComponentType<Props> | undefined = readyPage('HomePage');
-  const load = useCallback(() => void preload('HomePage').then(draw), []);
+  const load = useCallback(() => void preload('HomePage').then(rerender), []);
 
   useEffect(() => {
     const show = () => {
@@ -38,7 +38,7 @@ export const FocusedMemberPage = observer(() => {
     };
     return after(outIndex === 1 ? 0 : RESTED, show);
   }, [userID, outIndex, load]);
-  useComeback(!HomePage, load);
+  useRetryOnReconnect(!HomePage, load);
 
   if (!ready) return null;
   if (!HomePage) return <Opening />;

@@ -1,5 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
-import { guarded } from '../../components/Guarded';
+import { safeObserver } from '../../components/ErrorBoundary';
 import { Tap } from '../../components/Tap';
 import { colors, row, type, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
@@ -10,7 +10,7 @@ import { openHomePage } from '../../services/user/openHomePage';
 type Person = Partial<Pick<UserBase, 'id' | 'nickname' | 'avatar' | 'vip'>>;
 
 /** The right part of a row: the member who invited this one, or "none". */
-export const Inviter = guarded(({ user }: { user?: Person }) => {
+export const Inviter = safeObserver(({ user }: { user?: Person }) => {
   const { id } = user ?? {};
   if (!id) return <Text style={styles.name}>{translate('none')}</Text>;
   return (

@@ -3,7 +3,7 @@ import type { ComponentProps } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { SecondIntroduceList } from '../../api/inviteApi';
 import { PagedListView } from '../../components/list/PagedListView';
-import { useListOf } from '../../components/list/useListOf';
+import { useSharedList } from '../../components/list/useSharedList';
 import { Row } from '../../components/Rows';
 import { Screen } from '../../components/screen/Screen';
 import { colors, lineBelow, type, W } from '../../components/theme';
@@ -27,7 +27,7 @@ export default observer(function SecondInviteRecordScreen({ route }: PageProps<'
   const { info } = route.params;
   const store = createStores().inviteRecordRequestStore;
   const { secondResult, secondTotals } = store;
-  useListOf(store.secondResult, info.introduceId);
+  useSharedList(store.secondResult, info.introduceId);
   return (
     <Screen title={titleFor(info.nickname)}>
       <PagedListView

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text } from 'react-native';
 import { PagedListView } from '../../components/list/PagedListView';
-import { useListOf } from '../../components/list/useListOf';
+import { useSharedList } from '../../components/list/useSharedList';
 import { Screen } from '../../components/screen/Screen';
 import { colors, W } from '../../components/theme';
 import { PersonRow } from '../../components/user/PersonRow';
@@ -18,7 +18,7 @@ import { LifestyleCollectHeart } from './LifestyleCollectHeart';
 export default observer(function CollectionScreen({ route }: PageProps<'CollectionScreen'>) {
   const { merchantId, detailScreen = false } = route.params;
   const { lifestyleCollectionStore: store, lifestyleDetailStore, lifestyleListStore } = createStores();
-  useListOf(store.users, merchantId);
+  useSharedList(store.users, merchantId);
   const { detail } = lifestyleDetailStore;
   const { is_collect } = (detailScreen ? detail : lifestyleListStore.merchant(merchantId)?.info) ?? {};
   const heart = (

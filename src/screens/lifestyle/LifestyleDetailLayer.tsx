@@ -3,8 +3,8 @@ import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, type View } from 'react-native';
 import { move, useProgress } from '../../components/motion';
 import type { Rect } from '../../components/overlay/layer';
-import { Settling } from '../../components/Settling';
 import { useWhileFront } from '../../components/screen/useScreen';
+import { TouchGuard } from '../../components/TouchGuard';
 import { colors, Style } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { detailOf, type LifestyleMerchant } from '../../models/lifestyle';
@@ -62,7 +62,7 @@ export const LifestyleDetailLayer = observer(({ id, from, close }: Props) => {
   // The card shows the top of the page; the rest is revealed while it expands.
   const hidden = windowHeight - from.height / size;
   return (
-    <Settling state={closing} ms={growing} pointerEvents="box-none" style={StyleSheet.absoluteFill}>
+    <TouchGuard state={closing} ms={growing} pointerEvents="box-none" style={StyleSheet.absoluteFill}>
       <Animated.View
         ref={layer}
         role="dialog"
@@ -86,7 +86,7 @@ export const LifestyleDetailLayer = observer(({ id, from, close }: Props) => {
           </Animated.View>
         </Animated.View>
       </Animated.View>
-    </Settling>
+    </TouchGuard>
   );
 });
 

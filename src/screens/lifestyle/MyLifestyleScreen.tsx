@@ -14,7 +14,7 @@ import { format } from '../../i18n/format';
 import type { TextKey } from '../../i18n/keys';
 import { inChinese, translate } from '../../i18n/translate';
 import type { LifestyleOrder } from '../../models/lifestyle';
-import { chatWith } from '../../services/chat/chatWith';
+import { openPrivateChat } from '../../services/chat/openPrivateChat';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 import { yuan } from '../../services/wallet/amounts';
 import { toCents } from '../../utils/money';
@@ -120,7 +120,7 @@ const Order = observer(({ item }: { item: LifestyleOrder }) => {
           small
           outlined
           text={translate('orderAssistant')}
-          onPress={() => chatWith(item.assistant_id)}
+          onPress={() => openPrivateChat(item.assistant_id)}
         />
       </View>
     </View>

@@ -16,7 +16,7 @@ import { type PageProps, pageInFront, ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { inChinese, translate } from '../../i18n/translate';
 import { detailOf, type LifestyleCoupon } from '../../models/lifestyle';
-import { isSure } from '../../services/overlay/dialogOf';
+import { confirm } from '../../services/overlay/dialogOf';
 import { payButton } from '../../services/spending/checking';
 import { order } from '../../services/spending/orders';
 import { hyphenateService } from '../../services/support/hyphenateService';
@@ -58,7 +58,7 @@ function useCoupon(coupons: LifestyleCoupon[]) {
   const chooseCoupon = (chosen: LifestyleCoupon | undefined) => {
     setCoupon(chosen);
     setRefused(chosen ? undefined : 'asked');
-    persisted.takesCoupon().note(chosen !== undefined);
+    persisted.takesCoupon().trySet(chosen !== undefined);
   };
   const remind = () => {
     if (!first || refused !== 'asked') return undefined;
@@ -109,7 +109,7 @@ export default observer(function ReserveScreen({ route }: PageProps<'ReserveScre
     const reminder = remind();
     if (reminder) return reminder;
     if (!due && !confirmed) {
-      if (!(await isSure('orderConfirm', 'orderConfirmContent', 'reserveNow', 'orderConfirmCancel'))) return;
+      if (!(await confirm('orderConfirm', 'orderConfirmContent', 'reserveNow', 'orderConfirmCancel'))) return;
       setConfirmed(true);
     }
     const isHere = pageInFront();

@@ -1,14 +1,14 @@
 import { lifestyleApi } from '../../api/lifestyleApi';
 import { TouristAuthType } from '../../core/enums';
-import { ofMember } from '../../core/memory';
 import { createStores } from '../../core/registry';
+import { resetAtSignOut } from '../../core/resetAtSignOut';
 import type { LifestyleMerchant } from '../../models/lifestyle';
 import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 
 type Id = LifestyleMerchant['id'];
 
-const { wanted } = ofMember({ wanted: new Map<Id, boolean>() });
+const { wanted } = resetAtSignOut({ wanted: new Map<Id, boolean>() });
 const sending = new Set<Id>();
 
 function show(id: Id, wants: boolean): void {

@@ -1,8 +1,8 @@
 import { isUnanswered } from '../../api/ApiFailure';
 import { lifestyleApi } from '../../api/lifestyleApi';
 import { isYes, PayCallbackKey } from '../../core/enums';
-import { ofMember } from '../../core/memory';
 import { createStores } from '../../core/registry';
+import { resetAtSignOut } from '../../core/resetAtSignOut';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
@@ -65,7 +65,7 @@ async function isBooked(place: string, { name, num, reserve_time }: LifestyleRes
 }
 
 /** Reservations whose response got lost, and which may exist already. */
-const { doubts } = ofMember({ doubts: new Set<string>() });
+const { doubts } = resetAtSignOut({ doubts: new Set<string>() });
 
 /**
  * Makes a free reservation. After a lost response, the list of reservations shows whether it exists, so that

@@ -3,13 +3,13 @@ import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { type FriendsRestrict, userApi } from '../../api/userApi';
+import { FormattedText } from '../../components/FormattedText';
 import { Heading } from '../../components/Heading';
 import { Waiting } from '../../components/list/Waiting';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { colors, edge, hairline, row, type, W } from '../../components/theme';
 import { useLoaded } from '../../components/useLoad';
-import { Words } from '../../components/Words';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { getMoreFunctionData } from './unlockables';
@@ -29,7 +29,7 @@ export default observer(function RankPrivilegeScreen() {
     <Screen>
       <ScrollView contentContainerStyle={[styles.page, { paddingBottom: bottom + 40 * W }]}>
         <Heading text={translate('levelBenefits')} edge={0} />
-        <Words
+        <FormattedText
           style={styles.text}
           text={[
             plain('yourLevelIncreases1'),
@@ -38,8 +38,8 @@ export default observer(function RankPrivilegeScreen() {
           ]}
         />
         <Text style={styles.text}>{translate('VIPLevelWillUpgradeAfterTopUp')}</Text>
-        <Words style={styles.text} text={[plain('rankPrivilegeVip1'), gold('￥1000'), levelUp]} />
-        <Words
+        <FormattedText style={styles.text} text={[plain('rankPrivilegeVip1'), gold('￥1000'), levelUp]} />
+        <FormattedText
           style={styles.text}
           text={[plain('rankPrivilegeVip2'), gold(translate('rankPrivilegeMoney')), levelUp]}
         />
@@ -99,7 +99,7 @@ function Friends({ list = [], max_vip }: Partial<FriendsRestrict>) {
         ))}
       </View>
       {!!max_vip && (
-        <Words
+        <FormattedText
           style={styles.box}
           text={[gold(`${translate('VIPAbove1')} ${max_vip} `), plain('VIPAbove2')]}
         />
@@ -113,7 +113,7 @@ function Clubs(limits: Partial<FriendsRestrict>) {
   const { club1_min_vip_grade: one, club2_min_vip_grade: two, club3_min_vip_grade: three } = limits;
   const range = (from: number, below: number, clubs: number) => (
     <View style={styles.pair}>
-      <Words
+      <FormattedText
         style={styles.range}
         text={[{ text: 'VIP ' }, bold(from), { text: ' - VIP ' }, bold(below - 1)]}
       />
@@ -129,7 +129,7 @@ function Clubs(limits: Partial<FriendsRestrict>) {
         </View>
       )}
       {!!three && (
-        <Words
+        <FormattedText
           style={styles.box}
           text={[{ text: 'VIP ' }, bold(three), plain('above1'), bold(3), plain('above2')]}
         />

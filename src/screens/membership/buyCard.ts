@@ -73,7 +73,7 @@ export async function buyCardInApp(offer: VipCardOffer, done: () => void): Promi
  */
 export async function buyCardToRegister(offer: VipCardOffer, isHere: () => boolean): Promise<void> {
   if ((await buy(offer)) !== PayCallbackKey.vipRechargeSuccess) return;
-  await persisted.isWelcomeDue.note(true);
+  await persisted.isWelcomeDue.trySet(true);
   await processing();
   const { selfStore } = createStores();
   if (!selfStore.registerInfo) return; // signed out meanwhile

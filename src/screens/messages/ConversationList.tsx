@@ -25,16 +25,16 @@ const place = (_: unknown, index: number) => ({ length: rowHeight, offset: rowHe
  * Missed messages arrive right after the connection, but nothing says that there are none. After this many
  * milliseconds the list counts as complete.
  */
-const patience = 3000;
+const delay = 3000;
 
 /** Returns whether the list includes all messages that were missed before this start. */
 function useCaughtUp(): boolean {
   const { appStore, renderStore } = createStores();
   const isQuiet = appStore.isSocketConnect && !renderStore.isShowGetting;
-  const [isSure, setSure] = useState(isQuiet && monotonicNow() > appStore.connectedAt + patience);
+  const [isSure, setSure] = useState(isQuiet && monotonicNow() > appStore.connectedAt + delay);
   useEffect(() => {
     if (isSure || !isQuiet) return;
-    return after(patience, () => setSure(true));
+    return after(delay, () => setSure(true));
   }, [isSure, isQuiet]);
   return isSure;
 }

@@ -17,10 +17,10 @@ import type { PrivateChatHistory } from '../../models/chat/PrivateChatHistory';
 import { chatBaseService } from '../../services/chat/chatBaseService';
 import { chatBaseUtil } from '../../services/chat/chatBaseUtil';
 import { getParty } from '../../services/chat/getParty';
-import { sortedIn } from '../../services/chat/sortedIn';
+import { waitForMissedMessages } from '../../services/chat/waitForMissedMessages';
 import { timeShowPipe } from '../../utils/time/calendar';
 import { useSender } from '../chat/message/sender';
-import { startedChat } from '../chat/useOpenChat';
+import { preloadChat } from '../chat/useOpenChat';
 import { conversationLabel } from './conversationLabel';
 import { UnreadBadge } from './UnreadBadge';
 import { UnsentMark } from './UnsentMark';
@@ -35,9 +35,9 @@ const pictureSize = 48;
 async function openChat({ type, target }: PrivateChatHistory): Promise<void> {
   const isHere = pageInFront();
   const { privateChatStore } = createStores();
-  if (!(await sortedIn()) || !isHere()) return;
+  if (!(await waitForMissedMessages()) || !isHere()) return;
   if (type === ChatType.Party) ui.open('PartyChat', { partyId: target });
-  else if (await startedChat(privateChatStore, target)) ui.open('ChatMain', { userId: target });
+  else if (await preloadChat(privateChatStore, target)) ui.open('ChatMain', { userId: target });
 }
 
 export const ConversationRow = ({ item }: Props) =>

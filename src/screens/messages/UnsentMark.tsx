@@ -12,14 +12,14 @@ export type Conversation = Pick<PrivateChatHistory | ClubChatHistory, 'unsent' |
  * Returns the label of a conversation with a failed message: "Not sent" if it is the last one, otherwise a
  * text that says that an older message failed.
  */
-export const failureOf = ({ unsent, lastChat }: Conversation): string | undefined =>
+export const unsentLabel = ({ unsent, lastChat }: Conversation): string | undefined =>
   unsent === ChatStatus.Fail
     ? translate(lastChat?.status === ChatStatus.Fail ? 'notSent' : 'unsentMessage')
     : undefined;
 
 /** The mark before the last message's text: a message of the conversation failed or is still being sent. */
 export function UnsentMark({ item }: { item: Conversation }) {
-  const failure = failureOf(item);
+  const failure = unsentLabel(item);
   if (failure) return <Text style={styles.failed}>{`[${failure}] `}</Text>;
   if (item.lastChat?.status !== ChatStatus.Loading) return null;
   return (

@@ -3,9 +3,9 @@ import { createStores } from '../../core/registry';
 import { ui, type Views } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { ChatType, PacketChatStatus, PackType } from '../../models/chat';
-import { chatBaseService } from '../../services/chat/chatBaseService';
 import { chatBaseUtil } from '../../services/chat/chatBaseUtil';
 import { chatService } from '../../services/chat/chatService';
+import { updateContent } from '../../services/chat/updateContent';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { PacketUtil } from '../../services/wallet/PacketUtil';
 import { getChatStore } from '../../stores/chat/getChatStore';
@@ -47,7 +47,7 @@ export async function takePacket(packet: Packet, close: () => void): Promise<End
     if (type === PackType.Everyday) selfStore.fetchJoinClubList();
     const store = chat && getChatStore(chat.type);
     const taken = () => ({ status: PacketChatStatus.Receive });
-    if (store) chatBaseService.updateChat(store, chat, taken).catch(() => {});
+    if (store) updateContent(store, chat, taken).catch(() => {});
     await leave(answer.packet.total_money >= worthSharing);
   } catch (failure) {
     if (failure instanceof ApiFailure && closing.includes(failure.message)) close();

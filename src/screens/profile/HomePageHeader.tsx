@@ -12,7 +12,7 @@ import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { Gender, type UserInfo } from '../../models/user';
 import type { Anchor } from '../../platform/window/types';
-import { chatWith } from '../../services/chat/chatWith';
+import { openPrivateChat } from '../../services/chat/openPrivateChat';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 import { checkFriend } from '../../services/user/friendList';
 import { UserUtil } from '../../services/user/UserUtil';
@@ -122,7 +122,7 @@ const Approach = observer(({ id }: { id: string }) => {
     return (
       <View style={styles.actions}>
         <Action icon="newGiftIcon" label={translate('gift')} onPress={() => give(true)} />
-        <Action icon="chatIcon" label={translate('chat')} onPress={() => chatWith(id)} />
+        <Action icon="chatIcon" label={translate('chat')} onPress={() => openPrivateChat(id)} />
       </View>
     );
   return (

@@ -8,7 +8,7 @@ import { config } from '../../core/config';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { UserInfo } from '../../models/user';
-import { viewer } from './access';
+import { viewerPage } from './access';
 
 /** The member's picture at the top of a page, with the verification video. */
 export const Portrait = observer(({ user }: { user: Partial<UserInfo> }) => {
@@ -21,7 +21,7 @@ export const Portrait = observer(({ user }: { user: Partial<UserInfo> }) => {
       index: 0,
       thumbSize: config.imgSize.userAvatarSize_138_138,
     };
-    ui.openAbove(viewer('AlbumPreview'), params);
+    ui.openAbove(viewerPage('AlbumPreview'), params);
   };
   return (
     <View>
@@ -30,7 +30,7 @@ export const Portrait = observer(({ user }: { user: Partial<UserInfo> }) => {
         <Tap
           label={translate('dualVideoVerification')}
           onPress={() =>
-            ui.open(viewer('VideoPreviewProgress'), {
+            ui.open(viewerPage('VideoPreviewProgress'), {
               videoUrl: film.video,
               firstFrameImg: film.thumb,
               firstFrameImgSize: '',

@@ -28,7 +28,7 @@ import { type PostHost, PostHostContext } from '../wall/PostHost';
 import { placeOfFile } from '../wall/pages';
 import { postScrolling } from '../wall/postScrolling';
 import { offerDeletion, useCommenting } from '../wall/useCommenting';
-import { asMember, mayLike, refuse, viewer } from './access';
+import { asMember, mayLike, refuse, viewerPage } from './access';
 import { CompetitionBadge } from './CompetitionBadge';
 
 interface Props {
@@ -88,7 +88,7 @@ const hostOf = (
       thumbSize: config.imgSize.worldWallImgScaleSize,
       cacheType: isSelf ? FileCacheType.Common : FileCacheType.Cache,
     };
-    ui.openAbove(viewer('MediaPreview'), params);
+    ui.openAbove(viewerPage('MediaPreview'), params);
   },
 });
 

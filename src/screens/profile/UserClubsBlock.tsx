@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { clubApi } from '../../api/clubApi';
-import { guarded } from '../../components/Guarded';
+import { safeObserver } from '../../components/ErrorBoundary';
 import { Picture } from '../../components/Picture';
 import { Roses } from '../../components/Roses';
 import { Tap } from '../../components/Tap';
@@ -14,7 +14,7 @@ import { type ClubInfo, givenDaily } from '../../models/club';
 import { asMember } from './access';
 
 /** The clubs that a man has founded, and what they give away every day. */
-export const UserClubsBlock = guarded(({ userId }: { userId: string }) => {
+export const UserClubsBlock = safeObserver(({ userId }: { userId: string }) => {
   const [clubs] = useLoaded(() => clubApi.getJoinedClubList(userId), [userId]);
 
   if (!clubs?.found_list?.length) return null;

@@ -2,7 +2,7 @@ import { NavigationRouteContext } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { createContext, useContext, useRef } from 'react';
 import { StyleSheet, Text, type TextProps, View } from 'react-native';
-import { guarded } from '../../components/Guarded';
+import { safeObserver } from '../../components/ErrorBoundary';
 import { useBubble } from '../../components/overlay/useBubble';
 import { Tap } from '../../components/Tap';
 import { colors, hairline, row, type, W } from '../../components/theme';
@@ -77,73 +77,77 @@ interface Props {
 }
 
 /** The details of a member's profile. */
-export const UserDetailsPanel = guarded(({ userInfo: user, hasCome = true, isMyCenter = false }: Props) => {
-  const bubble = useBubble();
-  const isMan = user.gender === Gender.man;
+export const UserDetailsPanel = safeObserver(
+  ({ userInfo: user, hasCome = true, isMyCenter = false }: Props) => {
+    const bubble = useBubble();
+    const isMan = user.gender === Gender.man;
 
-  const show: ShowWhole = (anchor, text) => {
-    const color = isMan ? '#52555A' : '#4A4542';
-    bubble(anchor, () => <Text style={styles.bubble}>{text}</Text>, { color, animated: false });
-  };
-  const tell = useTells() ? show : undefined;
+    const show: ShowWhole = (anchor, text) => {
+      const color = isMan ? '#52555A' : '#4A4542';
+      bubble(anchor, () => <Text style={styles.bubble}>{text}</Text>, { color, animated: false });
+    };
+    const tell = useTells() ? show : undefined;
 
-  const height = unit(user.stature, 'cm');
-  const pet = user.pet_name ? [user.pet_type, user.pet_name].filter(Boolean).join(' ') : null;
-  const sports = user.sports?.map(({ ch_title, en_title }) => (inChinese() ? ch_title : en_title)).join(' ');
-  const countries = user.visited_country ?? [];
+    const height = unit(user.stature, 'cm');
+    const pet = user.pet_name ? [user.pet_type, user.pet_name].filter(Boolean).join(' ') : null;
+    const sports = user.sports
+      ?.map(({ ch_title, en_title }) => (inChinese() ? ch_title : en_title))
+      .join(' ');
+    const countries = user.visited_country ?? [];
 
-  return (
-    <HasCome value={hasCome}>
-      <View style={styles.panel}>
-        {hasCome && !isMan && (
-          <View style={[styles.row, styles.measures]}>
-            <DetailStackedItem title="peopleHeight" value={height} />
-            <DetailStackedItem title="bwh" value={user.bwh} />
-            <DetailStackedItem title="weight" value={unit(user.weight, 'kg')} />
-          </View>
-        )}
-        <View style={styles.row}>
-          <DetailRowItem half title="tradeText" value={user.trade} onPress={tell} />
-          <DetailRowItem title="positionText" value={user.position} onPress={tell} />
-        </View>
-        <View style={styles.row}>
-          <DetailRowItem half title="schoolText" value={user.school} onPress={tell} />
-          <DetailRowItem title="education" value={user.education} onPress={tell} />
-        </View>
-        {isMan && (
-          <View style={styles.row}>
-            <DetailRowItem title="peopleHeight" value={height} />
-          </View>
-        )}
-        <View style={styles.line} />
-        {countries.length > 0 && (
-          <View style={styles.countries}>
-            <Text style={[styles.label, styles.countriesLabel]}>{translate('hasGoToCountry')}</Text>
-            <View style={styles.flags}>
-              {countries.map((code) => (
-                <Flag key={code} code={code} onPress={show} />
-              ))}
+    return (
+      <HasCome value={hasCome}>
+        <View style={styles.panel}>
+          {hasCome && !isMan && (
+            <View style={[styles.row, styles.measures]}>
+              <DetailStackedItem title="peopleHeight" value={height} />
+              <DetailStackedItem title="bwh" value={user.bwh} />
+              <DetailStackedItem title="weight" value={unit(user.weight, 'kg')} />
             </View>
+          )}
+          <View style={styles.row}>
+            <DetailRowItem half title="tradeText" value={user.trade} onPress={tell} />
+            <DetailRowItem title="positionText" value={user.position} onPress={tell} />
           </View>
-        )}
-        <View style={[styles.row, { marginTop: countries.length ? 12 : 20 }]}>
-          <DetailRowItem half title="smoking" value={choiceText('smoking', user.smoking)} />
-          <DetailRowItem title="drinking" value={choiceText('drinking', user.drinking)} />
+          <View style={styles.row}>
+            <DetailRowItem half title="schoolText" value={user.school} onPress={tell} />
+            <DetailRowItem title="education" value={user.education} onPress={tell} />
+          </View>
+          {isMan && (
+            <View style={styles.row}>
+              <DetailRowItem title="peopleHeight" value={height} />
+            </View>
+          )}
+          <View style={styles.line} />
+          {countries.length > 0 && (
+            <View style={styles.countries}>
+              <Text style={[styles.label, styles.countriesLabel]}>{translate('hasGoToCountry')}</Text>
+              <View style={styles.flags}>
+                {countries.map((code) => (
+                  <Flag key={code} code={code} onPress={show} />
+                ))}
+              </View>
+            </View>
+          )}
+          <View style={[styles.row, { marginTop: countries.length ? 12 : 20 }]}>
+            <DetailRowItem half title="smoking" value={choiceText('smoking', user.smoking)} />
+            <DetailRowItem title="drinking" value={choiceText('drinking', user.drinking)} />
+          </View>
+          <View style={styles.row}>
+            <DetailRowItem title="interests" value={user.interest} onPress={tell} />
+          </View>
+          <View style={styles.row}>
+            <DetailRowItem title="petText" value={pet} onPress={tell} />
+          </View>
+          <View style={styles.row}>
+            <DetailRowItem title="sportText" value={sports} onPress={tell} />
+          </View>
+          <Introduction text={user.introduction} onPress={tell} tasksFollow={isMyCenter} />
         </View>
-        <View style={styles.row}>
-          <DetailRowItem title="interests" value={user.interest} onPress={tell} />
-        </View>
-        <View style={styles.row}>
-          <DetailRowItem title="petText" value={pet} onPress={tell} />
-        </View>
-        <View style={styles.row}>
-          <DetailRowItem title="sportText" value={sports} onPress={tell} />
-        </View>
-        <Introduction text={user.introduction} onPress={tell} tasksFollow={isMyCenter} />
-      </View>
-    </HasCome>
-  );
-});
+      </HasCome>
+    );
+  },
+);
 
 const Flag = observer(({ code, onPress }: { code: string; onPress: ShowWhole }) => {
   const flag = useRef<View>(null);

@@ -8,7 +8,7 @@ const self = () => createStores().selfStore;
  * True for members and guests. Others are still registering: they may look at everything, but not interact
  * with members.
  */
-export const isMemberOrGuest = (): boolean => self().isApproved() || self().isTourist();
+const isMemberOrGuest = (): boolean => self().isApproved() || self().isTourist();
 
 let refusing = false;
 
@@ -34,5 +34,6 @@ export const asMember = (act: () => unknown) => () => {
 };
 
 /** Returns the route name of a media viewer, which is a different one during registration. */
-export const viewer = <Name extends 'AlbumPreview' | 'VideoPreviewProgress' | 'MediaPreview'>(name: Name) =>
-  isMemberOrGuest() ? name : (`Register${name}` as const);
+export const viewerPage = <Name extends 'AlbumPreview' | 'VideoPreviewProgress' | 'MediaPreview'>(
+  name: Name,
+) => (isMemberOrGuest() ? name : (`Register${name}` as const));

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { type QuestionMatch, type QuestionToAnswer, worldQuestionApi } from '../../api/worldQuestionApi';
+import { useLeavePage } from '../../components/screen/useLeavePage';
 import { useScreen } from '../../components/screen/useScreen';
-import { useWayOut } from '../../components/screen/useWayOut';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -73,7 +73,7 @@ export const OthersQuestions = observer(({ questions }: { questions: QuestionToA
     setAnswers(given);
     if (given.length === total) await submit(given);
   };
-  const askToLeave = useWayOut(confirmLeavingTest('quit'));
+  const askToLeave = useLeavePage(confirmLeavingTest('quit'));
 
   return (
     <QuestionCard

@@ -4,8 +4,8 @@ import { StyleSheet, Text } from 'react-native';
 import { type QuestionDraft, worldQuestionApi } from '../../api/worldQuestionApi';
 import { Waiting } from '../../components/list/Waiting';
 import { useIsFront } from '../../components/screen/useIsFront';
+import { useLeavePage } from '../../components/screen/useLeavePage';
 import { useScreen } from '../../components/screen/useScreen';
-import { useWayOut } from '../../components/screen/useWayOut';
 import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
 import { useLoad } from '../../components/useLoad';
@@ -65,7 +65,7 @@ export const OwnQuestions = observer(() => {
     screen.close(2); // this page and the introduction below it
   };
   const isFront = useIsFront(); // the page that opens above asks the same question
-  const askToLeave = useWayOut(isFront && confirmLeavingTest('quit'), leave);
+  const askToLeave = useLeavePage(isFront && confirmLeavingTest('quit'), leave);
 
   return (
     <QuestionCard

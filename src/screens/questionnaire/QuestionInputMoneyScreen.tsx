@@ -6,13 +6,13 @@ import { Button } from '../../components/Button';
 import { Field } from '../../components/form/Field';
 import { Price } from '../../components/Price';
 import { Screen } from '../../components/screen/Screen';
+import { useLeavePage } from '../../components/screen/useLeavePage';
 import { useScreen } from '../../components/screen/useScreen';
-import { useWayOut } from '../../components/screen/useWayOut';
 import { colors, hairline, lineBelow, row, type, W } from '../../components/theme';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { underLoading } from '../../services/overlay/underLoading';
-import { offerMore } from '../../services/refusal/tellRefusal';
+import { offerDiamonds } from '../../services/refusal/tellRefusal';
 import { isChecking, payButton } from '../../services/spending/checking';
 import { questionnaire } from '../../services/spending/games';
 import { spend } from '../../services/spending/spend';
@@ -40,7 +40,7 @@ export default observer(function QuestionInputMoneyScreen() {
         loading: true,
         refusals: {
           'Please choose the subject': 'chooseTheSubject',
-          'credit is running low': offerMore('creditIsRunningLow'),
+          'credit is running low': offerDiamonds('creditIsRunningLow'),
           'Money Is Error': 'moneyIsError',
           excess: 'canNotExceed100Million',
         },
@@ -57,7 +57,7 @@ export default observer(function QuestionInputMoneyScreen() {
       if (!isChecking(questionnaire)) await worldQuestionApi.dumpChoiceQuestion().catch(() => {});
       screen.close(pages);
     });
-  const askToLeave = useWayOut(confirmLeavingTest('submit'), discard);
+  const askToLeave = useLeavePage(confirmLeavingTest('submit'), discard);
 
   return (
     <Screen

@@ -1,5 +1,5 @@
 import type { TextKey } from '../../i18n/keys';
-import { isSure } from '../../services/overlay/dialogOf';
+import { confirm } from '../../services/overlay/dialogOf';
 import type { Question } from '../../services/overlay/leaving';
 
 /**
@@ -9,4 +9,4 @@ import type { Question } from '../../services/overlay/leaving';
 export const confirmLeavingTest =
   (yes: TextKey): Question =>
   () =>
-    isSure('closeQuestion', 'closeQuestionTips', yes);
+    confirm('closeQuestion', 'closeQuestionTips', yes);

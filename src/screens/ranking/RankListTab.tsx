@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { RefreshLayout } from '../../components/list/RefreshLayout';
-import { guardedRow } from '../../components/list/RowList';
+import { safeRow } from '../../components/list/RowList';
 import { Waiting } from '../../components/list/Waiting';
 import { LocalPicture } from '../../components/Picture';
 import { PageScroll } from '../../components/screen/TickerRoom';
@@ -43,7 +43,7 @@ export const RankListTab = observer(({ tab }: { tab: RankTab }) => {
       .filter((_, index) => index % 2 === side)
       .map(({ row, place }, at) =>
         Math.abs(at - top) < near ? (
-          guardedRow(row, row.user_id, () => <RankTile row={row} place={place} />)
+          safeRow(row, row.user_id, () => <RankTile row={row} place={place} />)
         ) : (
           <View key={row.user_id} style={sizes.tile} />
         ),
@@ -63,7 +63,7 @@ export const RankListTab = observer(({ tab }: { tab: RankTab }) => {
       }
     >
       {first
-        ? guardedRow(first, 'first', () => <RankTile row={first} place={1} />)
+        ? safeRow(first, 'first', () => <RankTile row={first} place={1} />)
         : waits.includes(refreshState) && (
             <Waiting
               dark

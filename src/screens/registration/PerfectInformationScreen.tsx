@@ -14,7 +14,7 @@ import type { SelfInfo } from '../../models/user/SelfInfo';
 import { dialogOf } from '../../services/overlay/dialogOf';
 import { confirmDiscard } from '../../services/overlay/leaving';
 import { underLoading } from '../../services/overlay/underLoading';
-import { type Pick, usePickers } from '../editor/usePickers';
+import { type PickedField, usePickers } from '../editor/usePickers';
 import { isFilled, type Profile, saveProfile, skipProfile } from './profile';
 import { RegistrationPage } from './RegistrationPage';
 
@@ -33,7 +33,7 @@ export default observer(function PerfectInformationScreen() {
     if (type === 'cancel') await underLoading(() => skipProfile().catch(() => {}));
   };
 
-  const choice = ({ label, value, ask }: Pick, unit = '') => (
+  const choice = ({ label, value, ask }: PickedField, unit = '') => (
     <ProfileInfoRow
       left={translate(label)}
       content={value && value + unit}

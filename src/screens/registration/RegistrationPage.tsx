@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Heading } from '../../components/Heading';
 import { Screen } from '../../components/screen/Screen';
 import { useIsFront } from '../../components/screen/useIsFront';
-import { useHeldPage } from '../../components/screen/useWayOut';
+import { useAskBeforeLeaving } from '../../components/screen/useLeavePage';
 import { W, wideEdge } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 import type { Question } from '../../services/overlay/leaving';
@@ -32,7 +32,7 @@ export function RegistrationPage(props: Props) {
   const { title, back, leave = !back, question = false, children, footer, avoidKeyboard } = props;
   const { bottom } = useSafeAreaInsets();
   const isFront = useIsFront(); // when another step is in front, this one has been sent
-  useHeldPage(isFront && question);
+  useAskBeforeLeaving(isFront && question);
   const signOut = async () => {
     if (!question || (await question())) logout();
   };

@@ -17,7 +17,7 @@ import { pageInFront, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { fileCache } from '../../services/file/fileCache';
-import { isSure } from '../../services/overlay/dialogOf';
+import { confirm } from '../../services/overlay/dialogOf';
 import { underLoading } from '../../services/overlay/underLoading';
 import { hyphenateService } from '../../services/support/hyphenateService';
 import { UserUtil } from '../../services/user/UserUtil';
@@ -42,7 +42,7 @@ export default observer(function SetInfoScreen() {
 
   const clearCache = async () => {
     if (
-      !(await isSure('clearCache', 'sureClearCache', 'clear', 'cancel', {
+      !(await confirm('clearCache', 'sureClearCache', 'clear', 'cancel', {
         modal: true,
         until: untilOffline(),
       }))

@@ -7,7 +7,7 @@ import { format } from '../../i18n/format';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
-import { isSure } from '../../services/overlay/dialogOf';
+import { confirm } from '../../services/overlay/dialogOf';
 import { underLateLoading } from '../../services/overlay/underLoading';
 import { UserUtil } from '../../services/user/UserUtil';
 import { untilOffline } from './untilOffline';
@@ -63,7 +63,7 @@ async function change(what: Privacy, hide: boolean): Promise<void> {
   const tooLow = format(translate(what.tooLow[1]), { num });
   const explain = async () => {
     if (
-      await isSure(what.tooLow[0], { text: tooLow }, 'knewDetial', 'cancel', {
+      await confirm(what.tooLow[0], { text: tooLow }, 'knewDetial', 'cancel', {
         modal: true,
         until: untilOffline(),
       })
@@ -75,7 +75,7 @@ async function change(what: Privacy, hide: boolean): Promise<void> {
   if (vip < num && (hide || what.bothWays)) return explain();
 
   const [title, content, button] = hide ? what.hide : what.show;
-  if (!(await isSure(title, content, button, 'cancel', { modal: true, until: untilOffline() }))) return;
+  if (!(await confirm(title, content, button, 'cancel', { modal: true, until: untilOffline() }))) return;
   try {
     await underLateLoading(() => what.save(hide ? hidden : shown));
   } catch (failure) {

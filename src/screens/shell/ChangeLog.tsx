@@ -16,7 +16,7 @@ const { windowWidth, isIphoneX, isAndroidLong } = Style.Constants;
 const pictureShape = 972 / (isIphoneX || isAndroidLong ? 1278 : 1038);
 
 async function goHomePage(): Promise<void> {
-  await persisted.readChangeLog.note(config.version);
+  await persisted.readChangeLog.trySet(config.version);
   try {
     await PageChooseUtils.prepareToApp(true);
     ui.open('App');

@@ -31,7 +31,7 @@ async function ask(name: string): Promise<void> {
 }
 
 async function goOn(): Promise<void> {
-  await persisted.permissionsExplained.note(true);
+  await persisted.permissionsExplained.trySet(true);
   if (!createStores().selfStore.isApproved()) await PageChooseUtils.choosePageByGenderStatus();
   else if (PageChooseUtils.changeLogFlag) ui.open('ChangeLog');
   else {

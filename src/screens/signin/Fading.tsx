@@ -2,8 +2,8 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { move } from '../../components/motion';
-import { Settling } from '../../components/Settling';
 import { Form } from '../../components/screen/Form';
+import { TouchGuard } from '../../components/TouchGuard';
 import { wideEdge } from '../../components/theme';
 import { fadeTime } from './FilmBackdrop';
 
@@ -52,14 +52,14 @@ export function Fading({ leaving, onShown, atOnce, children }: Props) {
       pointerEvents={leaving ? 'none' : 'auto'}
       style={[StyleSheet.absoluteFill, { opacity }]}
     >
-      <Settling still state={leaving} style={styles.whole}>
+      <TouchGuard still state={leaving} style={styles.whole}>
         <Form
           showsVerticalScrollIndicator={false}
           contentContainerStyle={[styles.page, { paddingTop: top, paddingBottom: bottom }]}
         >
           {children}
         </Form>
-      </Settling>
+      </TouchGuard>
     </Animated.View>
   );
 }

@@ -2,7 +2,7 @@ import { Text, type TextStyle, View } from 'react-native';
 import { Dot } from '../../components/Badge';
 import { Tap } from '../../components/Tap';
 import { W } from '../../components/theme';
-import { fields } from './fields';
+import { fieldStyles } from './fieldStyles';
 
 interface Props {
   text: string;
@@ -16,7 +16,7 @@ export function Link({ text, onPress, isNew, style }: Props) {
   return (
     <Tap label={text} onPress={onPress}>
       <View>
-        <Text style={[fields.link, style]}>{text}</Text>
+        <Text style={[fieldStyles.link, style]}>{text}</Text>
         {isNew && <Dot corner={[8 * W, -10 * W]} />}
       </View>
     </Tap>

@@ -5,7 +5,7 @@ import { useLoading } from '../../components/useLoading';
 import { createStores } from '../../core/registry';
 import { type PageProps, pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { fields } from './fields';
+import { fieldStyles } from './fieldStyles';
 import { Step } from './Step';
 import { setNewPassword } from './setNewPassword';
 
@@ -28,7 +28,7 @@ export default function Password({ route }: PageProps<'Password'>) {
 
   return (
     <Step title="enterPassword" onNext={next} ready={ready}>
-      <View style={fields.row}>
+      <View style={fieldStyles.row}>
         <Field
           autoFocus
           aria-label={translate('enterPassword')}
@@ -41,7 +41,7 @@ export default function Password({ route }: PageProps<'Password'>) {
           returnKeyType="done"
           maxLength={longest}
           secureTextEntry
-          style={fields.input}
+          style={fieldStyles.input}
         />
       </View>
     </Step>

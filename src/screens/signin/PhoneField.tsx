@@ -10,7 +10,7 @@ import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { readNumber } from '../../utils/phoneNumber';
 import { areaCodes } from '../../utils/text/getCountryName';
-import { fields } from './fields';
+import { fieldStyles } from './fieldStyles';
 
 interface Props {
   mobile: string;
@@ -49,7 +49,7 @@ export const PhoneField = observer(function PhoneField(props: Props) {
     onChange(mobile);
   };
   return (
-    <View style={fields.row}>
+    <View style={fieldStyles.row}>
       {withArea && (
         <Tap label={`${translate('countryArea')} ${codeArea}`} style={styles.code} onPress={openAreas}>
           <Text style={styles.codeText}>{codeArea}</Text>
@@ -66,7 +66,7 @@ export const PhoneField = observer(function PhoneField(props: Props) {
         dark
         keyboardType="phone-pad"
         autoComplete="tel"
-        style={fields.input}
+        style={fieldStyles.input}
       />
       {mobile !== '' && (
         <Tap label={translate('clear')} style={styles.clear} onPress={() => onChange('')}>

@@ -21,9 +21,9 @@ import { getCountryName } from '../../utils/text/getCountryName';
 import { Agreement } from './Agreement';
 import { Fading, useFadingPages } from './Fading';
 import { FilmBackdrop } from './FilmBackdrop';
-import { fields } from './fields';
+import { fieldStyles } from './fieldStyles';
 import { Link } from './Link';
-import { contactUs } from './members';
+import { contactUs } from './loadMembersOrTell';
 import { openAreas, PhoneField } from './PhoneField';
 import { tellBan } from './refusals';
 import { type SmsCodeHandle, SmsCodeInput } from './SmsCodeInput';
@@ -85,7 +85,13 @@ const SignIn = observer(function SignIn() {
           withArea={false}
           leaving={leaving}
         />
-        <Button dark text={translate('next')} disabled={!isNumber} onPress={askForCode} style={fields.next} />
+        <Button
+          dark
+          text={translate('next')}
+          disabled={!isNumber}
+          onPress={askForCode}
+          style={fieldStyles.next}
+        />
         <Foot other="pwdLogin" onOther={() => goTo('password')} remark="registerRemark" />
       </>
     ),
@@ -94,7 +100,7 @@ const SignIn = observer(function SignIn() {
         <Back onPress={() => goTo('phone')} />
         <Title />
         <PhoneField mobile={mobile} onChange={setMobile} onSubmit={logIn} leaving={leaving} />
-        <View style={fields.row}>
+        <View style={fieldStyles.row}>
           <Field
             value={password}
             onChangeText={setPassword}
@@ -104,7 +110,7 @@ const SignIn = observer(function SignIn() {
             autoComplete="current-password"
             returnKeyType="done"
             secureTextEntry
-            style={fields.input}
+            style={fieldStyles.input}
           />
           <Link
             text={translate('forgotPw')}
@@ -112,7 +118,13 @@ const SignIn = observer(function SignIn() {
             style={styles.forgot}
           />
         </View>
-        <Button dark text={translate('login')} disabled={!mayLogIn} onPress={logIn} style={fields.next} />
+        <Button
+          dark
+          text={translate('login')}
+          disabled={!mayLogIn}
+          onPress={logIn}
+          style={fieldStyles.next}
+        />
         <Foot other="smsLogin" onOther={() => goTo('phone')} remark="loginRemark" />
       </>
     ),
@@ -148,7 +160,7 @@ interface FootProps extends ComponentProps<typeof Agreement> {
 
 const Foot = observer(({ other, onOther, remark }: FootProps) => (
   <>
-    <View style={fields.links}>
+    <View style={fieldStyles.links}>
       <Link text={translate(other)} onPress={onOther} />
       <Link
         text={translate('contactUs')}
@@ -189,7 +201,7 @@ function Title() {
 const Country = observer(function Country() {
   const { codeArea } = createStores().authStore;
   return (
-    <Tap onPress={openAreas} style={fields.row}>
+    <Tap onPress={openAreas} style={fieldStyles.row}>
       <Text style={styles.label}>{translate('countryArea')}</Text>
       <Text style={styles.country}>{`${getCountryName(codeArea).trim()} ${codeArea}`}</Text>
       <Picture name="white_arrow_right" height={12 * W} />

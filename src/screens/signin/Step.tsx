@@ -3,7 +3,7 @@ import { Button } from '../../components/Button';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { RegistrationPage } from '../registration/RegistrationPage';
-import { fields } from './fields';
+import { fieldStyles } from './fieldStyles';
 
 interface Props {
   title?: TextKey;
@@ -18,7 +18,7 @@ export const Step = ({ title, children, onNext, ready = true }: Props) => (
   <RegistrationPage back title={title && translate(title)}>
     {children}
     {onNext && (
-      <Button dark text={translate('next')} disabled={!ready} onPress={onNext} style={fields.next} />
+      <Button dark text={translate('next')} disabled={!ready} onPress={onNext} style={fieldStyles.next} />
     )}
   </RegistrationPage>
 );

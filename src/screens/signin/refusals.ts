@@ -1,7 +1,7 @@
 import { ApiFailure } from '../../api/ApiFailure';
-import { isSure } from '../../services/overlay/dialogOf';
+import { confirm } from '../../services/overlay/dialogOf';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
-import { contactUs } from './members';
+import { contactUs } from './loadMembersOrTell';
 
 /** What the member is told when an SMS code is refused. */
 export const codeRefusals: Refusals = {
@@ -13,7 +13,7 @@ export const codeRefusals: Refusals = {
 /** Tells that the account is banned, with the service's own reason, and offers customer service. */
 export async function tellBan(reason = ''): Promise<void> {
   if (
-    await isSure('accountFreezingReminder', { text: reason }, 'contactUs', 'onlyConfirm', { ofPage: false })
+    await confirm('accountFreezingReminder', { text: reason }, 'contactUs', 'onlyConfirm', { ofPage: false })
   )
     contactUs();
 }
@@ -22,7 +22,7 @@ export async function tellBan(reason = ''): Promise<void> {
 export function tellSignInFailure(failure: unknown, way: 'login' | 'smsLogin'): void {
   if (!(failure instanceof ApiFailure)) return; // no connection, which the app has already reported
   // A code can be used once. If the response to an earlier attempt got lost, that attempt may have used it.
-  const mayBeUsed = way === 'smsLogin' && failure.followsLostAnswer;
+  const mayBeUsed = way === 'smsLogin' && failure.followsLostResponse;
   const rows: Refusals = {
     ...codeRefusals,
     ...(mayBeUsed && { [failure.message]: 'codeMayBeUsed' }),

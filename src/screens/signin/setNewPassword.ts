@@ -14,7 +14,7 @@ export async function setNewPassword(request: Parameters<typeof userApi.resetPas
     ui.toast(translate('resetPasswordSuccessfully'), 'success');
     return true;
   } catch (failure) {
-    const mayCount = failure instanceof ApiFailure && (failure.unanswered || failure.followsLostAnswer);
+    const mayCount = failure instanceof ApiFailure && (failure.unanswered || failure.followsLostResponse);
     if (mayCount) ui.toast(translate('newPasswordMayCount'));
     else tellRefusal(failure, { 'Verify Overtime': 'codeOverTime' });
     return mayCount;

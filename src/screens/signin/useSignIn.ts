@@ -8,7 +8,7 @@ import { translate } from '../../i18n/translate';
 import { dialogOf } from '../../services/overlay/dialogOf';
 import { underLoading } from '../../services/overlay/underLoading';
 import type { SignInFields } from '../../stores/shell/SelfStore';
-import { members } from './members';
+import { loadMembersOrTell } from './loadMembersOrTell';
 import { tellSignInFailure } from './refusals';
 
 /** Signing in worked, but opening the app failed: offers to try that again. */
@@ -31,7 +31,7 @@ export function useSignIn() {
     let isSignedIn = true;
     await once(async () => {
       try {
-        await underLoading(async () => (await members()).signIn(way, fields));
+        await underLoading(async () => (await loadMembersOrTell()).signIn(way, fields));
       } catch (failure) {
         isSignedIn = false;
         logError('login error:', failure);

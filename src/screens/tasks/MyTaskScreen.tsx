@@ -14,7 +14,7 @@ import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { PersonalTaskRecord, PersonalTaskReward } from '../../models/personalTask';
 import { openHomePage } from '../../services/user/openHomePage';
-import { inYuan, yuan } from '../../services/wallet/amounts';
+import { diamondsAsYuan, yuan } from '../../services/wallet/amounts';
 import { Counters } from './Counters';
 import { completeTask, isOpen } from './completeTask';
 import { TaskCard } from './TaskCard';
@@ -89,7 +89,7 @@ const Tasks = observer(({ isSelf }: { isSelf: boolean }) => {
         <View style={styles.news}>
           <Text style={styles.title}>{translate('taskDynamics')}</Text>
           <Text style={styles.small}>
-            {translate('totalSend')} {whenKnown(store.total_send, (sum) => yuan(inYuan(sum)))}
+            {translate('totalSend')} {whenKnown(store.total_send, (sum) => yuan(diamondsAsYuan(sum)))}
           </Text>
         </View>
       )}
@@ -102,7 +102,8 @@ const Reward = observer(({ item: { user, reward } }: { item: PersonalTaskReward 
     <View style={styles.reward}>
       <UserAvatar user={user} size={36 * W} vip="right" onPress={() => openHomePage(user.id)} />
       <Text style={styles.text}>
-        {user.nickname} {translate('hasGot').trim()} {yuan(inYuan(reward))} {translate('rewardOfTask').trim()}
+        {user.nickname} {translate('hasGot').trim()} {yuan(diamondsAsYuan(reward))}{' '}
+        {translate('rewardOfTask').trim()}
       </Text>
     </View>
   );

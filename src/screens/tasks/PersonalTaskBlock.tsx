@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { personalTaskApi } from '../../api/personalTaskApi';
-import { guarded } from '../../components/Guarded';
+import { safeObserver } from '../../components/ErrorBoundary';
 import { colors, type, W } from '../../components/theme';
 import { useFreshLoad } from '../../components/useLoad';
 import { translate } from '../../i18n/translate';
@@ -10,7 +10,7 @@ import { completeTask } from './completeTask';
 import { TaskRow } from './TaskRow';
 
 /** The tasks on a man's page. Hidden if there are none. */
-export const PersonalTaskBlock = guarded(({ userId, isSelf }: { userId: string; isSelf: boolean }) => {
+export const PersonalTaskBlock = safeObserver(({ userId, isSelf }: { userId: string; isSelf: boolean }) => {
   const [tasks, setTasks] = useState<PersonalTasks>();
   const [, again] = useFreshLoad(() => personalTaskApi.getPersonalTask(userId).then(setTasks), [userId]);
 

@@ -5,7 +5,7 @@ import { Picture } from '../../components/Picture';
 import { across, colors, row, Style, type, W } from '../../components/theme';
 import { useTimer } from '../../components/useTimer';
 import { translate } from '../../i18n/translate';
-import { inYuan, yuan } from '../../services/wallet/amounts';
+import { diamondsAsYuan, yuan } from '../../services/wallet/amounts';
 import { after } from '../../utils/after';
 import { digitsOf } from '../../utils/text/typed';
 
@@ -76,7 +76,7 @@ export function RewardRuler({ value, onChange }: Props) {
             <View style={styles.tipEnd} />
           </>
         ) : (
-          <Text style={styles.value}>{yuan(inYuan(value))}</Text>
+          <Text style={styles.value}>{yuan(diamondsAsYuan(value))}</Text>
         )}
       </View>
       <View>

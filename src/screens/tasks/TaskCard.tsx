@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, Text, View } from 'react-native';
-import { guarded } from '../../components/Guarded';
+import { safeObserver } from '../../components/ErrorBoundary';
 import { Picture } from '../../components/Picture';
 import { Roses } from '../../components/Roses';
 import { Tap } from '../../components/Tap';
@@ -20,7 +20,7 @@ interface Props {
 }
 
 /** A card with a task. It is highlighted if the reader can complete it. */
-export const TaskCard = guarded(({ task, label, onPress, isSelf = false }: Props) => {
+export const TaskCard = safeObserver(({ task, label, onPress, isSelf = false }: Props) => {
   const { content_type, context, reward, complete_num, num } = task;
   const shines = Boolean(onPress) && !isSelf;
   const light = !shines && styles.light;

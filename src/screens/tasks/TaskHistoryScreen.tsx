@@ -18,13 +18,13 @@ import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import type { PersonalTaskSubmission } from '../../models/personalTask';
 import { showVerdict } from '../../services/chat/actions/tasks';
-import { dialogOf, isSure } from '../../services/overlay/dialogOf';
+import { confirm, dialogOf } from '../../services/overlay/dialogOf';
 import { underLoading } from '../../services/overlay/underLoading';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { reward as rewardPayment } from '../../services/spending/rewards';
 import { spend } from '../../services/spending/spend';
 import { openHomePage } from '../../services/user/openHomePage';
-import { inYuan } from '../../services/wallet/amounts';
+import { diamondsAsYuan } from '../../services/wallet/amounts';
 import { worldWallItemTimeshowPipe } from '../../utils/time/calendar';
 
 const verdicts: Record<number, TextKey> = { 1: 'hasReward', [-1]: 'rejectedMission' };
@@ -60,7 +60,7 @@ const Proof = observer(({ item }: { item: PersonalTaskSubmission }) => {
   const height = file.width && file.height ? Math.floor((file.height * width) / file.width) : 240;
 
   const reject = async () => {
-    if (!(await isSure('rejectPersonalTaskAlertTitle', 'rejectPersonalTaskAlertContent', 'confirm'))) return;
+    if (!(await confirm('rejectPersonalTaskAlertTitle', 'rejectPersonalTaskAlertContent', 'confirm'))) return;
     await underLoading(async () => {
       try {
         await personalTaskApi.reject(id);
@@ -71,7 +71,8 @@ const Proof = observer(({ item }: { item: PersonalTaskSubmission }) => {
     });
   };
   const reward = async () => {
-    const text = translate('rewardingTheMission1') + inYuan(task.reward) + translate('rewardingTheMission2');
+    const text =
+      translate('rewardingTheMission1') + diamondsAsYuan(task.reward) + translate('rewardingTheMission2');
     await spend(rewardPayment, { submitId: id, userId: user.id }, task.reward, {
       question: { dialog: { ...dialogOf('rewardMission', { text }, 'confirm', 'cancel'), ofPage: true } },
       loading: true,

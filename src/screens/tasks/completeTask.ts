@@ -9,7 +9,7 @@ import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import type { PersonalTaskRecord } from '../../models/personalTask';
 import { handleVideoCallError } from '../../services/call/handleVideoCallError';
-import { untilHandedIn } from '../../services/file/handIn';
+import { submitWithRetry } from '../../services/file/submitFile';
 import { chooseFilm } from '../../services/media/chooseFilm';
 import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
 import { underLoading } from '../../services/overlay/underLoading';
@@ -73,7 +73,7 @@ export async function completeTask(task: PersonalTaskRecord, options: Options): 
   const submit = async (kind: 'Image' | 'Video', paths: string[], send: () => Promise<object>) => {
     try {
       const lost = kind === 'Video' ? 'yourVideoUploadFailedContent' : 'outTimeContent';
-      if (!(await untilHandedIn(paths, lost, send))) return;
+      if (!(await submitWithRetry(paths, lost, send))) return;
       createStores().taskhallStore.countSubmission(task.id);
       onDone?.();
       ui.toast(translate(thanks).trim(), 'success');

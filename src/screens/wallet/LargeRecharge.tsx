@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import type { ViewProps } from '../../components/overlay/views';
 import { useRate } from '../../components/Price';
 import { translate } from '../../i18n/translate';
-import { priceOf, yuan } from '../../services/wallet/amounts';
+import { yuan, yuanToDiamonds } from '../../services/wallet/amounts';
 import { shortAmount } from '../../utils/text/shortAmount';
 import { Balance } from './Balance';
 import { Package, Packages } from './Packages';
@@ -21,7 +21,7 @@ export default observer(function LargeRecharge({ onChoose, close }: ViewProps<'l
         {offers.map((money) => (
           <Package
             key={money}
-            diamonds={shortAmount(priceOf(money * more))}
+            diamonds={shortAmount(yuanToDiamonds(money * more))}
             price={yuan(money)}
             onPress={onChoose}
           />

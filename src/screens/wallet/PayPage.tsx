@@ -9,7 +9,7 @@ import { colors, Style } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { WebPage, type WebPageHandle } from '../../components/WebPage';
 import { translate } from '../../i18n/translate';
-import { isSure } from '../../services/overlay/dialogOf';
+import { confirm } from '../../services/overlay/dialogOf';
 
 /** Shows the page of the payment service. It has ended when it opens the agreed return address. */
 export default observer(function PayPage({ url, frontURL, onReturn, close }: ViewProps<'payPage'>) {
@@ -28,7 +28,7 @@ export default observer(function PayPage({ url, frontURL, onReturn, close }: Vie
     if (!page.current?.goBack()) close();
   };
   const onError = async () => {
-    if (!(await isSure('webUrlError', 'webUrlErrorContent', 'reloadUrl', 'backApp', { modal: true })))
+    if (!(await confirm('webUrlError', 'webUrlErrorContent', 'reloadUrl', 'backApp', { modal: true })))
       return close();
     setLoading(true);
     setAttempt((last) => last + 1);

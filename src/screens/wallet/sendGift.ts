@@ -8,14 +8,14 @@ import { translate } from '../../i18n/translate';
 import { ChatGiftStatus, type GiftContent } from '../../models/chat';
 import type { GiftItem } from '../../models/gift';
 import { chatBaseService } from '../../services/chat/chatBaseService';
-import { tellGrade } from '../../services/overlay/dialogOf';
-import { offerMore, type Reaction, type Refusals } from '../../services/refusal/tellRefusal';
+import { tellGradeTooLow } from '../../services/overlay/dialogOf';
+import { offerDiamonds, type Reaction, type Refusals } from '../../services/refusal/tellRefusal';
 import { gift } from '../../services/spending/gifts';
 import { spend } from '../../services/spending/spend';
 
 type SentGift = Awaited<ReturnType<typeof friendApi.sendGift>>;
 
-export interface GiftToSend {
+interface GiftToSend {
   giftItem: GiftItem;
   num: number;
   receiver_id: string;
@@ -28,11 +28,11 @@ export interface GiftToSend {
 const tooManyFriends = 'Number of friends arrived Online,';
 
 const tellLimit = (num: string) =>
-  tellGrade('notAllowAddFriend', { text: format(translate('notAllowAddFriendContent'), { num }) });
+  tellGradeTooLow('notAllowAddFriend', { text: format(translate('notAllowAddFriendContent'), { num }) });
 
 const failures: { refusals: Refusals; otherwise: Reaction } = {
   refusals: {
-    Balance_not_enough: offerMore(),
+    Balance_not_enough: offerDiamonds(),
     'Not Friend': 'sendGiftNotFriendAlert',
   },
   otherwise({ status, message }) {

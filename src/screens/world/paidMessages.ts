@@ -7,9 +7,9 @@ import { files } from '../../platform/files';
 import { chatBaseService } from '../../services/chat/chatBaseService';
 import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
 import { dialogOf } from '../../services/overlay/dialogOf';
-import { offerMore } from '../../services/refusal/tellRefusal';
-import { affords, isAgreed, priceBy, type Question, switchedBy } from '../../services/spending/spend';
-import { answerInChat, askInChat } from '../chat/askInChat';
+import { offerDiamonds } from '../../services/refusal/tellRefusal';
+import { affords, isAgreed, type PaymentQuestion, priceBy, switchedBy } from '../../services/spending/spend';
+import { askInChat, showDialogInChat } from '../chat/askInChat';
 
 /**
  * Text and voice messages have separate prices. The member is asked about each until he switches the question
@@ -29,9 +29,9 @@ async function agrees(kind: keyof typeof kinds): Promise<boolean> {
   if (diamonds === undefined) return false;
   const text = translate('messageAnd') + translate(name) + translate('costDiamonds');
   const words = dialogOf('sendMessage', { text }, 'send', 'cancel');
-  const question: Question = {
+  const question: PaymentQuestion = {
     ...switchedBy(remind),
-    ask: answerInChat,
+    ask: showDialogInChat,
     dialog: { ...words, type: 6, diamonds, notShowAgain: true },
   };
   return (diamonds === 0 || (await isAgreed(question))) && !isGuest() && affords(diamonds);
@@ -58,7 +58,7 @@ export const paidMessages = {
   refused({ reason, diamondCostObj }: NonNullable<typeof eventConfig.worldChatEvent>): void {
     if (reason === 'U R Tourist') ConfirmUtil.showTouristAuthConfirm(TouristAuthType.Comment);
     if (reason !== 'Diamond Not Enough') return;
-    offerMore()();
+    offerDiamonds()();
     if (!diamondCostObj) return;
     const { appStore, selfStore } = createStores();
     appStore.updateBackendConfig(diamondCostObj);

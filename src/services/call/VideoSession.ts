@@ -200,7 +200,7 @@ export class VideoSession {
   private note(type: End, isActive: Flag, timestamp: number): void {
     const { userId: target, id: sessionId, isRequest, duration } = this;
     this.notedAt = monotonicNow();
-    this.lastNote.note({ target, type, isActive, duration, isRequest, timestamp, sessionId });
+    this.lastNote.trySet({ target, type, isActive, duration, isRequest, timestamp, sessionId });
   }
 
   // ── From ringing to talking ───────────────────────────────────────────────────────────────────────────────

@@ -2,8 +2,8 @@ import { config } from '../../core/config';
 import { Flag } from '../../core/enums';
 import { logError } from '../../core/errorLog';
 import { type EventConfig, eventConfig } from '../../core/eventConfig';
-import { ofMember } from '../../core/memory';
 import { createStores } from '../../core/registry';
+import { resetAtSignOut } from '../../core/resetAtSignOut';
 import { VideoCallCloseType as End } from '../../models/call';
 import { calls } from '../../platform/calls';
 import { TimeUtils } from '../../utils/time/TimeUtils';
@@ -29,7 +29,7 @@ const missed = (type: End, { from, timestamp, clientData }: RtcSignal) =>
  * Calls that have reached this phone. If the caller had a bad connection, the signal may be repeated when the
  * call is long over.
  */
-const known = ofMember(new Set<string>());
+const known = resetAtSignOut(new Set<string>());
 
 /** Rings for a call. The signal isn't trusted about the caller: name and grade come from the service. */
 function ring(signal: RtcSignal, isLive: boolean): void {

@@ -4,9 +4,8 @@ import type { Chat } from '../../models/chat/Chat';
 import { ChatType } from '../../models/chat/enums';
 import type { ChatStore } from '../../stores/chat/ChatStore';
 import { getChatStore } from '../../stores/chat/getChatStore';
-import { forgetFiles } from '../file/messageFiles';
+import { deleteMessageFiles } from '../file/deleteMessageFiles';
 import { uncountGift } from './gifts';
-import { keepContent } from './keepContent';
 import { receiving } from './receiving';
 import { givenUpBefore, sending, stopSending } from './sending';
 
@@ -44,20 +43,11 @@ export const chatBaseService = {
     return chatDao.queryPageByImageAndVideo(open.owner, open.target, open.type, position, limit);
   },
 
-  /** Stores the content of `chat`, or the fields that `change` returns. */
-  async updateChat<Message extends Chat>(
-    store: ChatStore,
-    chat: Message,
-    change: (content: Message['content']) => Partial<Message['content']> = () => chat.content,
-  ): Promise<void> {
-    await keepContent(store, chat, change);
-  },
-
   async delete(store: ChatStore, chat: Chat): Promise<void> {
     stopSending(({ id }) => id === chat.id);
     await chatDao.delete(chat.id, chat.owner, uncountGift);
     store.delete(chat);
-    forgetFiles([chat]);
+    deleteMessageFiles([chat]);
   },
 
   /** Removes a whole conversation. The world channel stays: all accounts on this phone share it. */

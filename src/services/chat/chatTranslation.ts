@@ -4,7 +4,7 @@ import type { Chat, ChatOf } from '../../models/chat/Chat';
 import type { TextContent } from '../../models/chat/content';
 import { ChatContentType } from '../../models/chat/enums';
 import type { ChatStore } from '../../stores/chat/ChatStore';
-import { chatBaseService } from './chatBaseService';
+import { updateContent } from './updateContent';
 
 const { Init, Loading, Success, Fail, Hide } = TranslateStatus;
 
@@ -12,7 +12,7 @@ type Text = ChatOf<ChatContentType.Text>;
 
 /** Stores the translation and its state in the message, where they survive a restart. */
 const saveState = (store: ChatStore, chat: Text, content: Partial<TextContent>): void => {
-  chatBaseService.updateChat(store, chat, () => content).catch(() => {}); // it keeps its earlier state
+  updateContent(store, chat, () => content).catch(() => {}); // it keeps its earlier state
 };
 
 async function request(store: ChatStore, chat: Text): Promise<void> {

@@ -1,6 +1,6 @@
 import { rechargeApi } from '../../api/rechargeApi';
-import { ofMember } from '../../core/memory';
 import { createStores } from '../../core/registry';
+import { resetAtSignOut } from '../../core/resetAtSignOut';
 import { chatDao } from '../../db/chatDao';
 import { privateChatHistoryDao } from '../../db/privateChatHistoryDao';
 import type { Chat, ChatOf } from '../../models/chat/Chat';
@@ -96,7 +96,7 @@ const timeToOpen = 2 * 24 * 3600_000;
 const isDecided = ({ createTime }: Gift) => TimeUtils.now() - createTime > timeToOpen + timeTolerance;
 
 /** Sent gifts that `seen` has asked about since the app started. */
-const asked = ofMember(new Set<string>());
+const asked = resetAtSignOut(new Set<string>());
 
 export const giftStates = {
   /** Only stores the state. The box opens on the screen first, then `show` updates the message. */

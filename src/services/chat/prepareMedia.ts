@@ -1,16 +1,16 @@
 import { when } from 'mobx';
-import { isPassing } from '../../api/ApiFailure';
+import { isTemporary } from '../../api/ApiFailure';
 import { config } from '../../core/config';
 import { logError } from '../../core/errorLog';
 import { monotonicNow } from '../../core/monotonicNow';
 import { createStores } from '../../core/registry';
 import type { Chat } from '../../models/chat/Chat';
 import { ChatContentType } from '../../models/chat/enums';
-import { withFiles } from '../../models/chat/kinds';
+import { kindsWithFiles } from '../../models/chat/kinds';
 import type { ChatStore } from '../../stores/chat/ChatStore';
 import { awakeTimeout } from '../../utils/awakeTimeout';
 import { fileCache } from '../file/fileCache';
-import { keepContent } from './keepContent';
+import { updateContent } from './updateContent';
 import { currentMessage, uploadMedia } from './uploadMedia';
 
 /** Compresses a video. Resolves with `undefined` when its message was deleted meanwhile. */
@@ -19,7 +19,7 @@ async function compressed(store: ChatStore, chat: Chat): Promise<Chat | undefine
   const { oriVideoPath, videoPath, duration } = chat.content;
   if (!oriVideoPath || videoPath) return chat;
   const { compressPath } = await createStores().compressStore.compress(oriVideoPath, duration);
-  if (await currentMessage(chat)) return keepContent(store, chat, () => ({ videoPath: compressPath }));
+  if (await currentMessage(chat)) return updateContent(store, chat, () => ({ videoPath: compressPath }));
   await fileCache.rm(fileCache.wrapPath(compressPath));
   return undefined;
 }
@@ -45,7 +45,7 @@ async function retryAfterReconnect<Result>(work: () => Promise<Result>): Promise
       return await work();
     } catch (error) {
       const hasBroken = !isConnected() || appStore.connectedAt > start;
-      if (!hasBroken || !isPassing(error) || breaks === maxRetries) throw error;
+      if (!hasBroken || !isTemporary(error) || breaks === maxRetries) throw error;
       await waitUntilConnected(isConnected);
     }
   }
@@ -56,7 +56,7 @@ async function retryAfterReconnect<Result>(work: () => Promise<Result>): Promise
  * failed or the message was deleted.
  */
 export async function prepareMedia(store: ChatStore, chat: Chat): Promise<Chat | undefined> {
-  if (!withFiles.includes(chat.contentType)) return chat;
+  if (!kindsWithFiles.includes(chat.contentType)) return chat;
   try {
     return await retryAfterReconnect(async () => {
       const message = await currentMessage(chat); // it tells which files are uploaded

@@ -1,4 +1,4 @@
-import { sameLogin } from '../../api/sameLogin';
+import { rememberLogin } from '../../api/sameLogin';
 import { Flag } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { chatDao } from '../../db/chatDao';
@@ -9,10 +9,10 @@ import { ChatContentType, ChatStatus, ChatType, SocketStatus } from '../../model
 import type { ChatStore } from '../../stores/chat/ChatStore';
 import { isTip } from '../../stores/chat/countMessages';
 import { isDeleteWorldChat } from '../../stores/chat/timeMarks';
-import { forgetFiles } from '../file/messageFiles';
+import { deleteMessageFiles } from '../file/deleteMessageFiles';
 import { isMe } from '../user/isMe';
-import { keepContent } from './keepContent';
 import { lateMessages } from './lateMessages';
+import { updateContent } from './updateContent';
 
 /**
  * Replaces order reminders that have changed: the new one has the id of the earlier one, and may arrive
@@ -26,7 +26,7 @@ async function replaceReminders(store: ChatStore, chats: Chat[]): Promise<void> 
     if (Number(data.is_update) !== Flag.yes) continue;
     const id = chatBuilder.genLifestyleChatId(data.reserve_id, data.index);
     const earlier = await chatDao.queryById(id, chat.owner);
-    if (earlier) await keepContent(store, earlier, () => chat.content);
+    if (earlier) await updateContent(store, earlier, () => chat.content);
   }
 }
 
@@ -58,15 +58,15 @@ async function forgetMentions(store: ChatStore, former: Chat[]): Promise<void> {
 export async function applyRecalls(store: ChatStore, recalls: Chat[], mayBeEarly = false): Promise<void> {
   const { changed, former, unknown } = await chatDao.recall(recalls);
   const late = unknown.length && mayBeEarly ? lateMessages.wait(unknown) : undefined;
-  const stay = sameLogin();
+  const assertSameLogin = rememberLogin();
   if (changed.length) {
     store.updateList(changed);
-    forgetFiles(former);
+    deleteMessageFiles(former);
     await forgetMentions(store, former);
   }
   if (!late) return;
   await late;
-  stay();
+  assertSameLogin();
   await applyRecalls(store, unknown);
 }
 

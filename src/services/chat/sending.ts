@@ -1,8 +1,8 @@
 import { config } from '../../core/config';
 import { FileType, Flag } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
-import { ofMember } from '../../core/memory';
 import { createStores } from '../../core/registry';
+import { resetAtSignOut } from '../../core/resetAtSignOut';
 import { sleep } from '../../core/sleep';
 import { ui } from '../../core/ui';
 import { chatDao } from '../../db/chatDao';
@@ -20,9 +20,9 @@ import { checkFriend } from '../user/friendList';
 import { isMe } from '../user/isMe';
 import { deliver } from './deliver';
 import { film, type LocalFilm, picture, recordedVoice } from './mediaContent';
+import { OrderedPromises } from './OrderedPromises';
 import { prepareMedia } from './prepareMedia';
 import { applyRecalls, receiving } from './receiving';
-import { Turns } from './Turns';
 
 type Content = ChatOf<ChatContentType>['content'];
 type Media = ChatOf<ChatContentType.Image | ChatContentType.Video>;
@@ -30,11 +30,11 @@ type Media = ChatOf<ChatContentType.Image | ChatContentType.Video>;
 const { Loading, Success } = ChatStatus;
 
 /** Files are copied and uploaded side by side; their messages keep their order all the same. */
-const copying = new Turns();
-const uploading = new Turns();
+const copying = new OrderedPromises();
+const uploading = new OrderedPromises();
 
 /** Messages that are being sent or wait for a connection. One that is removed here isn't emitted. */
-const outgoing = ofMember(new Set<Chat>());
+const outgoing = resetAtSignOut(new Set<Chat>());
 
 export function stopSending(isGone: (chat: Chat) => boolean): void {
   for (const chat of outgoing) if (isGone(chat)) outgoing.delete(chat);
@@ -71,7 +71,7 @@ async function sendNew<Kind extends Content>(
   tellUnjudgedTask(store);
   const self = store.userInfo!.id;
   const made = make();
-  const content = made instanceof Promise ? await copying.take(made) : made; // texts don't wait
+  const content = made instanceof Promise ? await copying.add(made) : made; // texts don't wait
   if (store.userInfo?.id !== self) return false; // meanwhile, somebody else has signed in
   const chat = build(target, store.chatType, self, content, TimeUtils.now(), Loading);
   try {
@@ -102,7 +102,7 @@ async function transmit(store: ChatStore, chat: Chat, isResend: boolean, since?:
   outgoing.add(chat);
   try {
     const preparing = prepareMedia(store, chat);
-    const ready = await (chat.contentType === ChatContentType.Image ? uploading.take(preparing) : preparing);
+    const ready = await (chat.contentType === ChatContentType.Image ? uploading.add(preparing) : preparing);
     if (!ready) await fail(store, chat);
     else if (isMedia(ready) && ready.type === ChatType.Club && ready.content.clubTaskSubmit?.task)
       await announceTaskAnswer(store, ready);

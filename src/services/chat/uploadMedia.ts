@@ -14,7 +14,7 @@ import type { ChatStore } from '../../stores/chat/ChatStore';
 import { fileCache } from '../file/fileCache';
 import { upload } from '../file/upload';
 import { isMe } from '../user/isMe';
-import { keepContent } from './keepContent';
+import { updateContent } from './updateContent';
 
 type Image = ChatOf<ChatContentType.Image>;
 type Video = ChatOf<ChatContentType.Video>;
@@ -61,7 +61,7 @@ async function answerTask<Message extends Image | Video>(store: ChatStore, chat:
   };
   const call = () => clubTaskApi.notifyClubTaskUpload(answer);
   const { file_id, submit_id } = await callForClub(chat, call);
-  return keepContent(store, chat, ({ clubTaskSubmit: now }) => ({
+  return updateContent(store, chat, ({ clubTaskSubmit: now }) => ({
     clubTaskSubmit: { ...now, file_id, submit_id },
   }));
 }
@@ -78,7 +78,7 @@ async function answerAdventure(store: ChatStore, chat: Video): Promise<Video> {
     chat.sender,
     AdvTaskSubmitStatus.Submitted,
   );
-  return keepContent(store, chat, ({ clubAdventureGameSubmit: now }) => ({
+  return updateContent(store, chat, ({ clubAdventureGameSubmit: now }) => ({
     clubAdventureGameSubmit: { ...now, noticeServer: true, submit_id },
   }));
 }
@@ -90,7 +90,7 @@ async function uploadAudio(store: ChatStore, chat: ChatOf<ChatContentType.Audio>
   if (known) return chat;
   const { url } = await upload.uploadUcloud({ path: fileCache.wrapPath(path!), type: FileType.Audio });
   bind(url, path);
-  return keepContent(store, chat, () => ({ url }));
+  return updateContent(store, chat, () => ({ url }));
 }
 
 async function uploadImage(store: ChatStore, chat: Image): Promise<Chat> {
@@ -102,7 +102,7 @@ async function uploadImage(store: ChatStore, chat: Image): Promise<Chat> {
     bind(url, originPath);
     // The thumbnail of a GIF wouldn't move.
     const thumbnailUrl = fileType === FileType.Gif ? url : url + config.imgSize.thumbnail;
-    sent = await keepContent(store, chat, () => ({ originUrl: url, thumbnailUrl }));
+    sent = await updateContent(store, chat, () => ({ originUrl: url, thumbnailUrl }));
   }
   return answerTask(store, sent, { url: sent.content.originUrl! });
 }
@@ -118,7 +118,7 @@ async function uploadVideo(store: ChatStore, chat: Video): Promise<Chat> {
     });
     bind(file.url, videoPath);
     bind(file.posterUrl, posterPath);
-    sent = await keepContent(store, chat, () => ({
+    sent = await updateContent(store, chat, () => ({
       videoUrl: file.url,
       posterUrl: file.posterUrl,
       clubAdventureGameSubmit: answer && { ...answer, fileId: file.fileId },

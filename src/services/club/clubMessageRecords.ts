@@ -1,7 +1,7 @@
 import { clubApi } from '../../api/clubApi';
 import { userApi } from '../../api/userApi';
-import { ofMember } from '../../core/memory';
 import { createStores } from '../../core/registry';
+import { resetAtSignOut } from '../../core/resetAtSignOut';
 import { clubMessageCenterDao as table } from '../../db/clubMessageCenterDao';
 import { type ClubMsg, ClubMsgType } from '../../models/club';
 import { sameId } from '../../utils/sameId';
@@ -28,7 +28,7 @@ const lineOf = (name: string, text: string) => `${name} : ${text}`;
 const self = () => createStores().selfStore.userInfo!.id;
 
 /** The page of entries that the store shows. */
-const shown = ofMember({ page: 1 });
+const shown = resetAtSignOut({ page: 1 });
 
 /** The columns of an entry that describe the other member. */
 const sideOf = ({ id, nickname, avatar, vip }: Member) => ({

@@ -1,8 +1,8 @@
-import { isPassing } from '../../api/ApiFailure';
+import { isTemporary } from '../../api/ApiFailure';
 import { clubApi } from '../../api/clubApi';
 import { eventConfig } from '../../core/eventConfig';
-import { ofMember } from '../../core/memory';
 import { createStores } from '../../core/registry';
+import { resetAtSignOut } from '../../core/resetAtSignOut';
 import { spaceChatDao } from '../../db/spaceChatDao';
 import type { SpaceChat } from '../../models/chat';
 import { longestText } from '../../models/chat/written';
@@ -31,7 +31,7 @@ function toReply(payload: unknown, self: string | undefined): SpaceChat[] {
  * Whether a thread exists: the app of another member could send any id. If the service can't be reached, the
  * reply is accepted.
  */
-const isThread = (id: string): Promise<boolean> => clubApi.getClubMsg(id).then(() => true, isPassing);
+const isThread = (id: string): Promise<boolean> => clubApi.getClubMsg(id).then(() => true, isTemporary);
 
 async function inThreads(replies: SpaceChat[]): Promise<SpaceChat[]> {
   const ids = [...new Set(replies.map(({ clubMsgId }) => clubMsgId))];
@@ -40,7 +40,7 @@ async function inThreads(replies: SpaceChat[]): Promise<SpaceChat[]> {
 }
 
 /** The last reply without a response, by thread and receiver. Sent again, it keeps its id. */
-const unconfirmed = ofMember(new Map<string, Pick<SpaceChat, 'id' | 'content'>>());
+const unconfirmed = resetAtSignOut(new Map<string, Pick<SpaceChat, 'id' | 'content'>>());
 
 /** Replies in the thread of a club message. */
 export const spaceChatService = {

@@ -1,13 +1,13 @@
 import { clubApi } from '../../api/clubApi';
 import { FileType } from '../../core/enums';
 import type { Film } from '../../platform/film/types';
-import { handIn } from '../file/handIn';
+import { submitFile } from '../file/submitFile';
 
 export const submitVideoClubService = {
   /** Applies to a super club with a video of the member. A longer one counts as `maxSeconds` long. */
   submitVideo(film: Film, maxSeconds: number, clubId: string): Promise<unknown> {
     const [path, posterPath, length] = film;
     const file = { path, posterPath, duration: Math.min(length, maxSeconds * 1000), type: FileType.Video };
-    return handIn(film, file, (fileId) => clubApi.applyVideoJoinClub(clubId, fileId));
+    return submitFile(film, file, (fileId) => clubApi.applyVideoJoinClub(clubId, fileId));
   },
 };

@@ -1,4 +1,4 @@
-import { sameLogin } from '../../api/sameLogin';
+import { rememberLogin } from '../../api/sameLogin';
 import { userApi } from '../../api/userApi';
 import { changeLogs, config } from '../../core/config';
 import { Flag } from '../../core/enums';
@@ -65,15 +65,15 @@ export const PageChooseUtils = {
   /** `full`: everything that the signed-in app needs; otherwise only the language and the socket. */
   async prepareToApp(full: boolean): Promise<void> {
     const { appStore, selfStore } = createStores();
-    const stay = sameLogin();
+    const assertSameLogin = rememberLogin();
     if (full) await prepareSignedIn();
     else appStore.setLang(appStore.lang!, true).catch(() => {}); // the next start sends it again
-    stay();
+    assertSameLogin();
     // The socket goes on connecting by itself, and pages that need it say so. Home doesn't wait for it.
     const connection = appStore.connectSocket(selfStore.token!).catch(() => {});
     if (full)
       chatBaseService.resendUnanswered().catch(() => {}); // the next connection does
     else await withTimeout(config.startGate.sideLimit, connection);
-    stay();
+    assertSameLogin();
   },
 };

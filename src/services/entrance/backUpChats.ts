@@ -9,12 +9,12 @@ import { translate } from '../../i18n/translate';
 import { files } from '../../platform/files';
 import { fileCache } from '../file/fileCache';
 import { upload } from '../file/upload';
-import { isSure } from '../overlay/dialogOf';
+import { confirm } from '../overlay/dialogOf';
 
 /** Uploads a copy of the chats before the app is replaced. Resolves with whether that worked. */
 export async function backUpChats(): Promise<boolean> {
   const how = { modal: true, ofPage: false };
-  if (!(await isSure('backChat', 'backChatContent', 'startBack', 'cancel', how))) return false;
+  if (!(await confirm('backChat', 'backChatContent', 'startBack', 'cancel', how))) return false;
 
   const copy = `${files.cache}/backup.db`;
   const progress = ui.show('backupProgress', {});

@@ -14,7 +14,7 @@ export const stepPages: [step: number, page: StepPage][] = [
 export const isStepOpen = (user: SelfInfo, step: number): boolean =>
   (user.register_steps ?? []).some((open) => open.step === step);
 
-export const openStepPage = (user: SelfInfo): StepPage =>
+const openStepPage = (user: SelfInfo): StepPage =>
   stepPages.find(([step]) => isStepOpen(user, step))?.[1] ?? 'WaitScreen';
 
 /** Where somebody who is still signing up goes on. The first row that fits decides. */

@@ -1,4 +1,4 @@
-import { withRoom } from '../../core/fullStore';
+import { withFreeSpace } from '../../core/diskSpace';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { DbManager } from '../../db/DbManager';
@@ -46,6 +46,6 @@ export async function enterAfterSignIn(): Promise<void> {
       bubbleStore.clearMainBubble(),
       reddotCacheManager.removeAllCache(),
     ]);
-  await withRoom(forget, true).catch(() => {});
+  await withFreeSpace(forget, true).catch(() => {});
   await PageChooseUtils.choosePageByGenderStatus();
 }

@@ -1,4 +1,4 @@
-import { LateAnswer } from '../../api/ApiFailure';
+import { LoginChanged } from '../../api/ApiFailure';
 import { trackApi } from '../../api/trackApi';
 import { userApi } from '../../api/userApi';
 import { config, initCustomizedEndPoint } from '../../core/config';
@@ -11,7 +11,7 @@ import { sleep } from '../../core/sleep';
 import { ui } from '../../core/ui';
 import { textsReady, translate } from '../../i18n/translate';
 import { codeUpdate } from '../../platform/codeUpdate';
-import { noAnswer, tooLate, unreadable } from '../../platform/http/types';
+import { noResponse, tooLate, unreadable } from '../../platform/http/types';
 import { launchImage } from '../../platform/launchImage';
 import { retryWithBackoff } from '../../utils/retryWithBackoff';
 import { withTimeout } from '../../utils/withTimeout';
@@ -101,7 +101,7 @@ async function enter(attempt: number): Promise<void> {
     });
     await forMembers().PageChooseUtils.choosePageByGenderStatus();
   } catch (failure) {
-    const hasEnded = failure instanceof LateAnswer || eventConfig.apiEvent?.type === ApiEvent.TokenExpired;
+    const hasEnded = failure instanceof LoginChanged || eventConfig.apiEvent?.type === ApiEvent.TokenExpired;
     if (!hasEnded && failure !== nobody) return retry(failure, () => enter(attempt + 1), attempt);
     launchImage.hide();
     appStore.setLastJpushMsg(null);
@@ -129,7 +129,7 @@ async function loadAreaCodes(): Promise<void> {
 /** Whether the service wasn't reached: the connection failed, or the network showed its own sign-in page. */
 const isUnreached = (failure: unknown): boolean =>
   !createStores().appStore.isConnect ||
-  (failure instanceof Error && [noAnswer, tooLate, unreadable].includes(failure.message));
+  (failure instanceof Error && [noResponse, tooLate, unreadable].includes(failure.message));
 
 /** Resolves as soon as the service can be reached. */
 async function reached(isAwaited: () => boolean): Promise<void> {

@@ -76,10 +76,10 @@ export function settingsFile(): HttpRequest {
 async function readEntry(): Promise<VersionEntry | undefined> {
   const { platform, bundleVersion } = device.facts();
   // The limit of a request ends with its headers; a file that stops halfway must not stop the start.
-  const answer = await withTimeout(config.startGate.settingsLimit, send(settingsFile()).answer);
-  if (!answer) throw new Error(tooLate);
-  if (isWebPage(answer.text)) throw new Error(unreadable);
-  const ofPlatform = JSON.parse(answer.text)[platform];
+  const response = await withTimeout(config.startGate.settingsLimit, send(settingsFile()).response);
+  if (!response) throw new Error(tooLate);
+  if (isWebPage(response.text)) throw new Error(unreadable);
+  const ofPlatform = JSON.parse(response.text)[platform];
   if (!ofPlatform) throw new Error(`the settings file knows no ${platform}`);
   const entry = ofPlatform[bundleVersion];
   if (entry && typeof entry !== 'object') throw new Error(`the settings file says nothing of ${platform}`);

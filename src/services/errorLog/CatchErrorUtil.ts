@@ -1,8 +1,8 @@
 import { config } from '../../core/config';
 import { RuntimeEnv } from '../../core/enums';
 import { describeError, logError } from '../../core/errorLog';
-import { withoutWords } from '../../core/masked';
-import { forgetAnswers, persisted } from '../../core/persisted';
+import { maskPrivateWords } from '../../core/masked';
+import { deleteCachedResponses, persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { settings } from '../../core/settings';
 import { codeUpdate } from '../../platform/codeUpdate';
@@ -10,7 +10,7 @@ import { crash } from '../../platform/crash';
 import { device } from '../../platform/device';
 import { http } from '../../platform/http';
 import { isWebPage } from '../../platform/http/isWebPage';
-import type { HttpAnswer } from '../../platform/http/types';
+import type { HttpResponse } from '../../platform/http/types';
 import { dateTimeText } from '../../utils/time/dateTimeText';
 
 /** After a crash so soon after the last restart, the app isn't restarted: it would only crash again. */
@@ -29,7 +29,7 @@ const headersFor = (type: string) => ({
   'Content-Type': type,
 });
 
-function throwUnlessAccepted({ status, text }: HttpAnswer): void {
+function throwUnlessAccepted({ status, text }: HttpResponse): void {
   if (status < 200 || status >= 300 || isWebPage(text)) throw new Error(`The crash store answered ${status}`);
 }
 
@@ -72,7 +72,7 @@ export const CatchErrorUtil = {
   catchErrorLog(): void {
     crash.onUncaught(async (failure) => {
       await persisted.isCrashWaiting.set(true);
-      await persisted.crash.set(JSON.stringify(withoutWords(describeError(failure))));
+      await persisted.crash.set(JSON.stringify(maskPrivateWords(describeError(failure))));
       await restart();
     });
   },
@@ -99,7 +99,7 @@ export const CatchErrorUtil = {
   async catchRenderError(error: unknown, info: { componentStack?: string | null }): Promise<void> {
     const where = info.componentStack ?? JSON.stringify(info);
     await logError(`componentDidCatch errorMsg:${describeError(error)},infoMsg:${where}`);
-    await forgetAnswers().catch(() => {}); // a cached response may be the cause
+    await deleteCachedResponses().catch(() => {}); // a cached response may be the cause
     await restart();
   },
 };

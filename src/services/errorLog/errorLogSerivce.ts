@@ -1,5 +1,5 @@
 import { appApi } from '../../api/appApi';
-import { withoutWords } from '../../core/masked';
+import { maskPrivateWords } from '../../core/masked';
 import { createStores } from '../../core/registry';
 import { errorLogDao, type StoredErrorLog } from '../../db/errorLogDao';
 import type { ErrorLog } from '../../models/ErrorLog';
@@ -25,7 +25,7 @@ export const errorLogSerivce = {
 
   /** Never rejects. */
   async saveErrorLog(line: string): Promise<ErrorLog> {
-    const row = { owner: this.owner, errorDetail: withoutWords(line), errorTime: now() };
+    const row = { owner: this.owner, errorDetail: maskPrivateWords(line), errorTime: now() };
     await errorLogDao.insert(row).catch(() => {});
     return row;
   },

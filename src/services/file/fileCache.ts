@@ -1,15 +1,15 @@
+import { withFreeSpace } from '../../core/diskSpace';
 import { FileCacheType, FileType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
-import { withRoom } from '../../core/fullStore';
-import { forgetAnswers } from '../../core/persisted';
+import { deleteCachedResponses } from '../../core/persisted';
 import type { FileCache } from '../../models/file';
 import { randomId } from '../../platform/digest';
 import { files } from '../../platform/files';
 import { isWebPage } from '../../platform/http/isWebPage';
 import { pictureCache } from '../../platform/pictureCache';
 import { fileCacheService } from './fileCacheService';
-import { newPlace, temporaryPlace, wrapPath } from './places';
-import { isRemote, requestable } from './remote';
+import { newPath, temporaryPath, wrapPath } from './paths';
+import { escapedUrl, isRemote } from './remote';
 
 const addressOf = (record: FileCache | undefined) => (record ? wrapPath(record.path) : null);
 
@@ -20,7 +20,7 @@ const cacheFolder = () => wrapPath('/cache');
 /** Where the phone keeps media, and which remote file each of them is a copy of. */
 export const fileCache = {
   wrapPath,
-  genTempPath: temporaryPlace,
+  genTempPath: temporaryPath,
 
   // ── Files ─────────────────────────────────────────────────────────────────────────────────────────────────
 
@@ -29,8 +29,8 @@ export const fileCache = {
    * isn't told that the phone is full, as the file can be loaded again.
    */
   async cp(path: string, cacheType: FileCacheType, fileType: FileType, quietly = false): Promise<string> {
-    const place = newPlace(cacheType, fileType);
-    await withRoom(() => files.copy(path, wrapPath(place)), quietly);
+    const place = newPath(cacheType, fileType);
+    await withFreeSpace(() => files.copy(path, wrapPath(place)), quietly);
     return place;
   },
 
@@ -43,8 +43,8 @@ export const fileCache = {
 
   /** Stores base64 content as `cp` stores a file. */
   async save(base64: string, cacheType: FileCacheType, fileType: FileType): Promise<string> {
-    const place = newPlace(cacheType, fileType);
-    await withRoom(() => files.write(wrapPath(place), base64, 'base64'), true);
+    const place = newPath(cacheType, fileType);
+    await withFreeSpace(() => files.write(wrapPath(place), base64, 'base64'), true);
     return place;
   },
 
@@ -60,10 +60,10 @@ export const fileCache = {
 
   /** Loads a remote file to a temporary place. */
   async download(url: string, fileType: FileType, signal?: AbortSignal): Promise<string> {
-    const place = temporaryPlace(fileType);
-    const shown = await pictureCache.find(requestable(url)).catch(() => null);
+    const place = temporaryPath(fileType);
+    const shown = await pictureCache.find(escapedUrl(url)).catch(() => null);
     if (shown) await files.copy(shown, place);
-    else await files.download(requestable(url), place, undefined, signal).then(() => refuseWebPage(place));
+    else await files.download(escapedUrl(url), place, undefined, signal).then(() => refuseWebPage(place));
     return place;
   },
 
@@ -124,7 +124,7 @@ export const fileCache = {
       files.remove(cacheFolder()), // deletes thousands at once, also files without a record
       fileCacheService.unbind(records, count),
       pictureCache.clear(),
-      forgetAnswers(),
+      deleteCachedResponses(),
     ]);
     return { id, total, cleared };
   },

@@ -4,15 +4,15 @@ import { fileCacheDao } from '../../db/fileCacheDao';
 import type { FileCache } from '../../models/file';
 import { files } from '../../platform/files';
 import { pictureCache } from '../../platform/pictureCache';
-import { wrapPath } from './places';
-import { requestable } from './remote';
+import { wrapPath } from './paths';
+import { escapedUrl } from './remote';
 
 /** How many copies are deleted in one step: more would block rendering on a slow phone. */
 const batchSize = 20;
 
 /** Picture views have a cache of their own, with another copy. */
 async function removeCopies({ url, path }: FileCache): Promise<void> {
-  const shown = await pictureCache.find(requestable(url)).catch(() => null);
+  const shown = await pictureCache.find(escapedUrl(url)).catch(() => null);
   await Promise.all([wrapPath(path), shown].map((copy) => copy && files.remove(copy)));
 }
 

@@ -1,7 +1,7 @@
 import { uploadApi } from '../../api/uploadApi';
 import { FileType } from '../../core/enums';
-import { ofMember } from '../../core/memory';
 import { createStores } from '../../core/registry';
+import { resetAtSignOut } from '../../core/resetAtSignOut';
 import { files } from '../../platform/files';
 import { videoCompression } from '../../platform/videoCompression';
 import { isMe } from '../user/isMe';
@@ -28,7 +28,7 @@ export interface UploadResult {
 }
 
 /** Compressed copies of videos whose upload failed, for the next attempt. */
-const compressedCopies = ofMember(new Map<string, string>());
+const compressedCopies = resetAtSignOut(new Map<string, string>());
 
 /** Compresses a video: phones record ten times the data that a phone needs to show it. */
 async function compressed({ path, type, duration }: UploadRequest): Promise<string> {

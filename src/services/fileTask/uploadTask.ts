@@ -1,4 +1,4 @@
-import { ApiFailure, isUnanswered, LateAnswer } from '../../api/ApiFailure';
+import { ApiFailure, isUnanswered, LoginChanged } from '../../api/ApiFailure';
 import { backgroundUploadApi } from '../../api/uploadApi';
 import { userApi } from '../../api/userApi';
 import { FileCacheType, FileTaskStatus, FileTaskType } from '../../core/enums';
@@ -46,7 +46,7 @@ const uploads: Record<FileTaskType, (task: FileTask) => Promise<void>> = {
     const before = await newestPhoto();
     // If the response was lost, another upload would add the photo twice.
     const sent = await backgroundUploadApi.uploadUserFile(path, 'photo', fileType).catch(async (failure) => {
-      if (failure instanceof LateAnswer) return undefined;
+      if (failure instanceof LoginChanged) return undefined;
       const newest = isUnanswered(failure) ? await newestPhoto() : before;
       if (newest?.file_id === before?.file_id) throw failure;
       return newest;

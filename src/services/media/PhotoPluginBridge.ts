@@ -1,4 +1,4 @@
-import { isFull } from '../../core/fullStore';
+import { isDiskFull } from '../../core/diskSpace';
 import { ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
@@ -11,7 +11,7 @@ import type { RecordingWish } from './views';
 
 /** Says that a file can't be read. If the phone is full, the member has been told so already. */
 function tellUnreadable(failure: unknown): void {
-  if (!isFull(failure)) ui.toast(translate('unreadableMedia'));
+  if (!isDiskFull(failure)) ui.toast(translate('unreadableMedia'));
 }
 
 /** Resolves with `undefined` when nothing was picked, or when it can't be read, which the member is told. */

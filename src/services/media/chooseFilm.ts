@@ -1,4 +1,4 @@
-import { isFull } from '../../core/fullStore';
+import { isDiskFull } from '../../core/diskSpace';
 import { pageInFront, type Routes, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { Film } from '../../platform/film/types';
@@ -18,7 +18,7 @@ async function cut(film: Film, seconds: number): Promise<Film | undefined> {
     if (short !== film) fileCache.rm(film[0]);
     return short;
   } catch (failure) {
-    if (!isFull(failure)) ui.toast(translate('videoIsTooLong'));
+    if (!isDiskFull(failure)) ui.toast(translate('videoIsTooLong'));
     discard(film);
     return undefined;
   }

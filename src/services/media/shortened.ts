@@ -1,5 +1,5 @@
+import { withFreeSpace } from '../../core/diskSpace';
 import { FileType } from '../../core/enums';
-import { withRoom } from '../../core/fullStore';
 import { files } from '../../platform/files';
 import { beginningOf } from '../../platform/film/beginningOf';
 import type { Film } from '../../platform/film/types';
@@ -19,6 +19,6 @@ export async function shortened(film: Film, seconds: number): Promise<Film> {
   const read = (at: number, length: number) => files.part(video, at, length);
   const pieces = await beginningOf(read, await files.size(video), most);
   const place = fileCache.genTempPath(FileType.Video);
-  await withRoom(() => files.compose(place, pieces, video));
+  await withFreeSpace(() => files.compose(place, pieces, video));
   return [place, poster, most];
 }

@@ -2,7 +2,7 @@ import { TouristAuthType } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
-import { isSure } from '../overlay/dialogOf';
+import { confirm } from '../overlay/dialogOf';
 import './views';
 
 const guestTexts: Record<TouristAuthType, [title: TextKey, content: TextKey]> = {
@@ -35,7 +35,7 @@ async function askGuest(kind: TouristAuthType): Promise<void> {
   const [title, content] = guestTexts[kind] ?? guestTexts[TouristAuthType.Common];
   renderStore.setPauseVideo(true);
   try {
-    if (await isSure(title, content, 'touristConfirmBtnString', 'touristConfirmCancelString'))
+    if (await confirm(title, content, 'touristConfirmBtnString', 'touristConfirmCancelString'))
       await ConfirmUtil.showTouristCardConfirm();
   } finally {
     renderStore.setPauseVideo(false);

@@ -23,7 +23,7 @@ export const dialogOf = (title: TextKey, content: Sentence, yes: TextKey, no?: T
  * Asks the member to confirm something, and resolves with whether she does. The dialog closes with the page
  * that it belongs to, unless `more` says `{ ofPage: false }`.
  */
-export async function isSure(
+export async function confirm(
   title: TextKey,
   content: Sentence,
   yes: TextKey,
@@ -35,7 +35,7 @@ export async function isSure(
 }
 
 /** Says that the member's grade is too low for something, and offers the page about grades. */
-export async function tellGrade(title: TextKey, content: Sentence): Promise<void> {
+export async function tellGradeTooLow(title: TextKey, content: Sentence): Promise<void> {
   ui.hideKeyboard();
-  if (await isSure(title, content, 'knewDetial')) ui.open('RankPrivilegeScreen');
+  if (await confirm(title, content, 'knewDetial')) ui.open('RankPrivilegeScreen');
 }

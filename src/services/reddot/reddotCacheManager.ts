@@ -1,9 +1,9 @@
 import { reddotApi } from '../../api/reddotApi';
 import { inSameLogin } from '../../api/sameLogin';
 import { logError } from '../../core/errorLog';
-import { ofMember } from '../../core/memory';
 import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
+import { resetAtSignOut } from '../../core/resetAtSignOut';
 import { objectUtil } from '../../utils/collections';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { ReddotType } from './ReddotType';
@@ -32,7 +32,7 @@ class ReddotCacheManager {
 
   notifyCacheChange(type: ReddotType, state: Report): void {
     this.states.set(type, state);
-    placeOf(kinds[type]).note(state);
+    placeOf(kinds[type]).trySet(state);
   }
 
   async initCacheMap(): Promise<void> {
@@ -83,7 +83,7 @@ class ReddotCacheManager {
     bubbleStore.setNewClubBubble(false);
     bubbleStore.clearNewPartyNum();
     bubbleStore.clearMessageCenterNum();
-    await persisted.newsVersion.note('v1');
+    await persisted.newsVersion.trySet('v1');
   }
 
   /** Deletes all states: after signing in, the first reports of the service are where counting starts. */
@@ -96,4 +96,4 @@ class ReddotCacheManager {
   }
 }
 
-export const reddotCacheManager = ofMember(new ReddotCacheManager());
+export const reddotCacheManager = resetAtSignOut(new ReddotCacheManager());

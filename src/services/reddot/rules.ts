@@ -75,7 +75,7 @@ export const kinds: Record<ReddotType, Kind> = {
     perUser: true,
     rule: (report, { state, time }) => {
       const { bubbleStore } = createStores();
-      if (!state) persisted.partiesSeen.note(seconds(time));
+      if (!state) persisted.partiesSeen.trySet(seconds(time));
       if (!isNewer(report, state)) return undefined;
       const list = report.list.filter((party: Report) => !isMe(party.user_id));
       if (state)
@@ -90,7 +90,7 @@ export const kinds: Record<ReddotType, Kind> = {
     perUser: true,
     rule: (report, { state, time }) => {
       const { bubbleStore } = createStores();
-      if (!state) persisted.clubsSeen.note(seconds(time));
+      if (!state) persisted.clubsSeen.trySet(seconds(time));
       if (state && String(state.club_id) === String(report.club_id)) return undefined;
       if (state)
         bubbleStore.notifyNewClubChange(report, Number(report.created_at) < Number(state.created_at));

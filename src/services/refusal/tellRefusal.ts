@@ -15,7 +15,7 @@ export type Reaction =
 export type Refusals = Record<string, Reaction>;
 
 /** Says that there are too few diamonds, and offers more. */
-export const offerMore =
+export const offerDiamonds =
   (why: TextKey = 'insufficientDiamonds') =>
   (): void => {
     ui.toast(translate(why));
@@ -25,7 +25,7 @@ export const offerMore =
 
 /** Refusals that mean the same on every screen. */
 const common: Refusals = {
-  'Diamond Not Enough': offerMore(),
+  'Diamond Not Enough': offerDiamonds(),
   'Owner Diamond Not Enough': 'ownerDiamondNotEnough',
   'User Banned': 'theAccountHasBeenBanned',
   'User Already Banned': 'theAccountHasBeenBanned',
@@ -55,7 +55,7 @@ const common: Refusals = {
 
 /** The general text for failures that have no reaction of their own. */
 function tellPlainly(failure: ApiFailure): void {
-  if (failure.followsLostAnswer) return ui.toast(translate('mayHaveWorked'));
+  if (failure.followsLostResponse) return ui.toast(translate('mayHaveWorked'));
   const answered = isGone(failure) ? 'noLongerThere' : 'refusedForNow';
   ui.toast(translate(failure.status === undefined ? 'yourNetworkIsNotStable' : answered));
 }

@@ -7,8 +7,8 @@ import type { ChatStore } from '../../stores/chat/ChatStore';
 import { vibrationService } from '../alert/vibrationService';
 import type { RtcSignal } from '../call/incoming';
 import { videoCallService } from '../call/videoCallService';
-import { arriving } from '../chat/arriving';
 import { chatBaseService } from '../chat/chatBaseService';
+import { fromSocket } from '../chat/fromSocket';
 import { clubMessageService } from '../club/clubMessageService';
 import { spaceChatService } from '../club/spaceChatService';
 import { worldChatService } from '../world/worldChatService';
@@ -78,8 +78,8 @@ const privateCommand = { type, id: 'data.data.event_id', command: 'data.cmd' };
 const clubCommand = { type, id: 'data.event_id', command: 'cmd' };
 const partyCommand = { ...byEventId, command: 'cmd' };
 
-const toPrivate: Convert = ({ data, datetime }) => arriving.private(data, datetime);
-const toParty: Convert = (payload) => arriving.party(payload, payload.timestamp);
+const toPrivate: Convert = ({ data, datetime }) => fromSocket.private(data, datetime);
+const toParty: Convert = (payload) => fromSocket.party(payload, payload.timestamp);
 
 /**
  * An item in a batch of club messages. The service puts its command beside `data`; a command inside `data`
@@ -120,7 +120,7 @@ export const chatEvents: SocketEvents = {
       receive(
         createStores().clubChatStore,
         vibrationService.clubChatRequest,
-        (message) => arriving.club(message, message.datetime),
+        (message) => fromSocket.club(message, message.datetime),
         parsed(payload),
       ),
   },
@@ -134,7 +134,7 @@ export const chatEvents: SocketEvents = {
         const message = clubItem(item);
         if (!message) return undefined;
         messages.push(message);
-        return arriving.club(message, item.datetime);
+        return fromSocket.club(message, item.datetime);
       };
       await receiveBatch(clubChatStore, flag, 'club offline', convert, payloads);
       await clubMessageService.handlePraiseClubTaskSystemMsg(messages);
@@ -147,7 +147,7 @@ export const chatEvents: SocketEvents = {
       await receive(
         createStores().clubChatStore,
         vibrationService.clubChatRequest,
-        (packet) => arriving.club({ ...packet, cmd: 'group_packet' }, seconds(packet.server_time)),
+        (packet) => fromSocket.club({ ...packet, cmd: 'group_packet' }, seconds(packet.server_time)),
         payload,
       );
     },
@@ -158,7 +158,7 @@ export const chatEvents: SocketEvents = {
       const { clubChatStore } = createStores();
       // The notice changes the club even when it can't be shown in the chat.
       const convert = skipUnreadable('Socket club_system_message:', (notice) =>
-        arriving.club({ ...notice, cmd: 'club_system_message' }, seconds(notice.server_time)),
+        fromSocket.club({ ...notice, cmd: 'club_system_message' }, seconds(notice.server_time)),
       );
       await receive(clubChatStore, vibrationService.clubChatRequest, convert, payload);
       await clubMessageService.updateSystemMsg(payload);
@@ -199,7 +199,7 @@ export const chatEvents: SocketEvents = {
     handle: async (payload: Payload) => {
       const { partyChatStore } = createStores();
       const convert: Convert = (notice) =>
-        arriving.party({ ...notice, cmd: 'party_system_message' }, seconds(notice.server_time));
+        fromSocket.party({ ...notice, cmd: 'party_system_message' }, seconds(notice.server_time));
       await receive(partyChatStore, vibrationService.partyChatRequest, convert, payload);
       const party = payload.content?.party;
       if (party?.user) partyChatStore.insertPartyAdministrators(party.id, party.user.id, party.assistant_id);

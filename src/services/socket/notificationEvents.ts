@@ -1,4 +1,4 @@
-import { LateAnswer } from '../../api/ApiFailure';
+import { LoginChanged } from '../../api/ApiFailure';
 import { ApiEvent, Flag, isYes, SocketEventType } from '../../core/enums';
 import { logError } from '../../core/errorLog';
 import { eventConfig } from '../../core/eventConfig';
@@ -62,7 +62,7 @@ const notices: Record<string, Notice> = {
   modify_approved: async (data) => {
     await refreshSelf();
     const isName = data.type === 'nickname';
-    if (!isName) await persisted.isProfileWaiting().forget();
+    if (!isName) await persisted.isProfileWaiting().tryRemove();
     if (!data.is_approved) tellRefused(isName);
   },
   /** Perhaps an order was paid that the member had given up. */
@@ -181,13 +181,13 @@ const missedNotice = (event: string): Notice | undefined =>
 
 /**
  * Runs the handler of a notice and logs its errors: the event counts as handled all the same. Only
- * `LateAnswer` is thrown on: the member has signed out, and gets the event again when she is back.
+ * `LoginChanged` is thrown on: the member has signed out, and gets the event again when she is back.
  */
 async function runNotice(notice: Notice | undefined, data: unknown): Promise<void> {
   try {
     await notice?.(data);
   } catch (failure) {
-    if (failure instanceof LateAnswer) throw failure;
+    if (failure instanceof LoginChanged) throw failure;
     logError('Socket offline event error:', failure);
   }
 }

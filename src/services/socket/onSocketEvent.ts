@@ -1,4 +1,4 @@
-import { readable } from '../../api/readable';
+import { withValidFields } from '../../api/withValidFields';
 import { debugRecorder } from '../../core/debugRecorder';
 import { logError } from '../../core/errorLog';
 import type { Stores } from '../../core/registry';
@@ -46,7 +46,7 @@ export function onSocketEvent({ appStore }: Stores): void {
         const time = dateTimeText(Date.now());
         debugRecorder.insertSocketData({ event: recorded[event] ?? event, data: received, type: '1', time });
       }
-      const payload = readable(received);
+      const payload = withValidFields(received);
       try {
         if (ignore?.(payload)) return;
         await handleOnce(payload);

@@ -1,5 +1,5 @@
 import { when } from 'mobx';
-import { sameLogin } from '../../api/sameLogin';
+import { rememberLogin } from '../../api/sameLogin';
 import type { SocketEventType } from '../../core/enums';
 import { logError } from '../../core/errorLog';
 import { createStores } from '../../core/registry';
@@ -29,7 +29,7 @@ function at(payload: unknown, path: string[]): unknown {
   return value;
 }
 
-function readable(payload: unknown): unknown {
+function parsedOrUndefined(payload: unknown): unknown {
   try {
     return parsed(payload);
   } catch {
@@ -75,7 +75,7 @@ export function socketEventHelper(handle: Handler, { type, id, command }: EventI
   const idPath = id.split('.');
   const commandPath = command?.split('.');
   const keyOf = (given: unknown): string | undefined => {
-    const payload = readable(given);
+    const payload = parsedOrUndefined(given);
     if (commandPath && at(payload, commandPath) == null) return undefined;
     const value = at(payload, idPath);
     // An object is no id: converting it to text may throw, and its batch would be repeated for ever.
@@ -86,10 +86,10 @@ export function socketEventHelper(handle: Handler, { type, id, command }: EventI
 
   const progressKey = (key: string | undefined) => `${type}/${key}`; // events are handled once for each type
 
-  async function handleNew(items: Item[], isBatch: boolean, stay: () => void): Promise<void> {
+  async function handleNew(items: Item[], isBatch: boolean, assertSameLogin: () => void): Promise<void> {
     const ids = [...new Set(items.flatMap(({ key }) => key ?? []))];
     const known = new Set(await handledBefore(ids, type));
-    stay();
+    assertSameLogin();
     const seen = new Set(known);
     const payloads: unknown[] = [];
     for (const { key, payload } of items) {
@@ -104,9 +104,9 @@ export function socketEventHelper(handle: Handler, { type, id, command }: EventI
   }
 
   return async (given: unknown): Promise<void> => {
-    const stay = sameLogin(); // an event is for whoever is signed in when it comes
+    const assertSameLogin = rememberLogin(); // an event is for whoever is signed in when it comes
     if (!(await signedIn())) throw new Error('disconnected');
-    stay();
+    assertSameLogin();
     const isBatch = Array.isArray(given);
     const payloads: unknown[] = isBatch ? given : [given];
     let items = payloads.map((payload): Item => ({ payload, key: keyOf(payload) }));
@@ -117,7 +117,7 @@ export function socketEventHelper(handle: Handler, { type, id, command }: EventI
       const copies = items.filter(isCopy);
       const free = items.filter((item) => !isCopy(item));
       const events = free.filter(({ key }) => key !== undefined).map(({ key }) => progressKey(key));
-      const work = handleNew(free, isBatch, stay).finally(() => {
+      const work = handleNew(free, isBatch, assertSameLogin).finally(() => {
         for (const event of events) inProgress.delete(event);
       });
       for (const event of events) inProgress.set(event, work);

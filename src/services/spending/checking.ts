@@ -3,7 +3,7 @@ import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { Payment } from '../../models/payment';
 import { furtherTap } from '../../utils/oneAtATime';
-import { me } from './searchRecords';
+import { ownId } from './searchRecords';
 
 /** Payments that got no response, while the service's records are searched for them. */
 const checked = observable.set<Payment>([], { deep: false });
@@ -17,7 +17,7 @@ export async function whileChecked<Result>(payment: Payment, work: () => Promise
   }
 }
 
-const own = () => [...checked].filter(({ owner }) => owner === me());
+const own = () => [...checked].filter(({ owner }) => owner === ownId());
 
 /** Nobody knows yet whether a payment of this kind went through: its button says so. */
 export const isChecking = (what: { kind: string }): boolean => own().some(({ kind }) => kind === what.kind);

@@ -14,7 +14,7 @@ export const newClub = payable<Draft, ClubInfo>({
   subject: ({ name }) => name,
   name: ({ name }) => format(translate('theClub'), { name }),
   send: clubApi.createClub,
-  reads: ['id'],
+  requiredFields: ['id'],
   async find({ name }) {
     const { selfStore } = createStores();
     await selfStore._fetchJoinClubList();
@@ -29,7 +29,7 @@ export const superClub = payable<{ clubId: string }, Balance>({
   name: () => translate('theSuperClub'),
   clubId: ({ clubId }) => clubId,
   send: ({ clubId }) => clubApi.updateSuperClub(clubId),
-  reads: ['remain_diamond'],
+  requiredFields: ['remain_diamond'],
   find: async ({ clubId }) => (isYes((await clubApi.getClubInfo(clubId)).flag_super_club) ? 'yes' : 'no'),
   async paid({ clubId }) {
     const { selfStore, clubInfoStore } = createStores();
@@ -46,7 +46,7 @@ export const clubName = payable<{ clubId: string; name: string }, object>({
   name: ({ name }) => format(translate('theClubName'), { name }),
   clubId: ({ clubId }) => clubId,
   send: ({ clubId, name }) => clubApi.renameClub(clubId, name),
-  reads: [],
+  requiredFields: [],
   find: async ({ clubId, name }) => ((await clubApi.getClubInfo(clubId)).name === name ? 'yes' : 'no'),
   paid: ({ clubId, name }) => createStores().clubInfoStore.setClubName(clubId, name),
 });

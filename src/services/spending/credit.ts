@@ -13,7 +13,7 @@ export const withdrawal = payable<{ tickets: number }, { remain_ticket: number }
   name: () => translate('theWithdrawal'),
   purse: 'ticket',
   send: ({ tickets }) => withdrawApi.withdraw(tickets),
-  reads: ['remain_ticket'],
+  requiredFields: ['remain_ticket'],
   async find({ tickets }, payment) {
     const { list } = await withdrawApi.getTakeMoneyList(0, 20);
     return list.some((row) => row.ticket === tickets && isSince(payment, row.created_at / 1000))
@@ -29,6 +29,6 @@ export const exchange = payable<ExchangeOption, { remain_ticket: number; remain_
   name: () => translate('theExchange'),
   purse: 'ticket',
   send: ({ id }) => rechargeApi.exchangeTicket({ option_id: id }),
-  reads: ['remain_ticket', 'remain_diamond'],
+  requiredFields: ['remain_ticket', 'remain_diamond'],
   find: memberDecidesByBalance,
 });

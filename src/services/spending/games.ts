@@ -20,7 +20,7 @@ export const bets = payable<string[], object>({
     notes.length === 1
       ? animalsGameApi.bet({ note_detail: notes[0] })
       : animalsGameApi.oneKeybet({ note_detail_arr: notes }),
-  reads: [],
+  requiredFields: [],
   find: async (notes, payment) => proofByCount(payment, await betsPlaced(), notes.length, 'betsShown'),
 });
 
@@ -30,7 +30,7 @@ export const questionnaire = payable<{ money: number }, { diamond: number }>({
   subject: ({ money }) => String(money),
   name: () => translate('theQuestionnaire'),
   send: ({ money }) => worldQuestionApi.postQuestion(money),
-  reads: ['diamond'],
+  requiredFields: ['diamond'],
   /**
    * The packet of a questionnaire is in the list at once, or when the questionnaire is over; the questions
    * that were chosen for it are gone. But once the member has heard that it wasn't sent, he may have thrown

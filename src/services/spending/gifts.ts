@@ -11,7 +11,7 @@ import { videoCallService } from '../call/videoCallService';
 import { NotPaid, payable } from './payable';
 import { clockTime, isSince, proofByCount, proofIn } from './proof';
 
-export interface GiftWish {
+interface GiftWish {
   gift: GiftItem;
   body: GiftBody;
 }
@@ -27,7 +27,7 @@ export const gift = payable({
   subject: ({ body }: GiftWish) => `${body.num} of ${body.gift_id} for ${body.receiver_id}`,
   name: async ({ body }) => format(translate('giftFor'), { name: await nameOf(body.receiver_id) }),
   send: ({ body }) => friendApi.sendGift(body),
-  reads: ['account', 'gift_record_id'],
+  requiredFields: ['account', 'gift_record_id'],
 
   async find({ gift: { image }, body }, payment) {
     const { list } = await rechargeApi.getSendReceiveGiftList(0, 20, 'send');
@@ -74,7 +74,7 @@ export const callGift = payable<CallGift, Awaited<ReturnType<typeof videoCallSer
     ui.toast(translate('outTimeContent'));
     throw new NotPaid('not begun');
   },
-  reads: ['account', 'gift_packet_id'],
+  requiredFields: ['account', 'gift_packet_id'],
   find: async (wish, payment) => proofByCount(payment, await piecesGiven(wish), 1, 'giftsShown'),
   paid({ gift: { id: giftId, name, image }, receiverId: userId }, answer, payment) {
     if (!answer) videoCallService.keepLostGift({ giftId, userId, name, image }, payment.id);

@@ -16,9 +16,9 @@ import { dialogOf } from '../overlay/dialogOf';
 import { tellRefusal } from '../refusal/tellRefusal';
 import { paysOwner } from '../wallet/amounts';
 import { checkedFor, tellChecking, whileChecked } from './checking';
-import { notes } from './notes';
 import { type AnyPayable, NotPaid, type Outcome, type Payable, payables } from './payable';
-import { isClear, me, searchRecords, shortenSearch, wakeSleepers } from './searchRecords';
+import { pendingPayments } from './pendingPayments';
+import { isClear, ownId, searchRecords, shortenSearch, wakeSleepers } from './searchRecords';
 
 /**
  * The response to a payment may get lost although the service has taken the money, and a member who then
@@ -56,9 +56,9 @@ export function pay<Wish, Answer extends object>(
   amount: number,
   during: During = withoutLoading,
 ): Promise<Outcome<Answer>> {
-  const own = { owner: me() ?? '', kind: what.kind, subject: what.subject(wish) };
+  const own = { owner: ownId() ?? '', kind: what.kind, subject: what.subject(wish) };
   const paying = inTurn(what, own, async () => {
-    const noted = await notes.of(own.owner).catch(() => []);
+    const noted = await pendingPayments.of(own.owner).catch(() => []);
     const earlier = noted.find((one) => keyOf(one) === keyOf(own));
     const known: Known = earlier ? await checkEarlier({ what, wish, payment: earlier }) : {};
     if (known.ending) return known.ending;
@@ -79,7 +79,7 @@ const underWay = new Map<string, { payment: Named; ending: Promise<Ending> }>();
  * where both count (`addsUp`), and where the first hadn't begun.
  */
 function inTurn(
-  { addsUp, byNumber }: AnyPayable,
+  { addsUp, isNumbered }: AnyPayable,
   payment: Named,
   work: () => Promise<Ending>,
 ): Promise<Ending> {
@@ -87,7 +87,7 @@ function inTurn(
   const first = underWay.get(key)?.ending;
   const checked = checkedFor(payment);
   if (checked) tellChecking();
-  if (checked && byNumber) shortenSearch(checked);
+  if (checked && isNumbered) shortenSearch(checked);
   const follow = (ended: Ending) => (addsUp || ended.notBegun ? work() : ended);
   const ending = (first ? first.then(follow, addsUp ? work : undefined) : work()).finally(() => {
     if (underWay.get(key)?.ending === ending) underWay.delete(key);
@@ -109,7 +109,7 @@ async function checkEarlier(earlier: Case): Promise<Known> {
     await settle({ ...earlier, wish: wishOf(payment) }, { isPageWaiting: true });
     return {};
   }
-  if (what.byNumber) shortenSearch(payment); // no slow request can still bring it
+  if (what.isNumbered) shortenSearch(payment); // no slow request can still bring it
   const verdict = await judge(earlier);
   if (verdict === 'open') return { ending: unpaid };
   if (verdict === 'no more') return { ending: await giveUp(payment) };
@@ -145,7 +145,7 @@ async function note({ what, wish, payment }: Case): Promise<void> {
   if (!appStore.timeCorrect) await selfStore.updateUserInfoWithApi();
   if (countBefore === null) await waitForFreeSecond(payment.kind);
   Object.assign(payment, { countBefore, time: TimeUtils.now(), state: PaymentState.Open });
-  await notes.save(payment).catch((error: unknown) => {
+  await pendingPayments.save(payment).catch((error: unknown) => {
     logError(`payment ${payment.kind} isn't noted: ${error}`);
     throw new NotNoted();
   });
@@ -160,7 +160,7 @@ async function send(sent: Case, during: During): Promise<Ending> {
       isSent = true;
       return what.send(wish, payment.id, payment);
     });
-    if (isComplete(answer, what.reads)) return done(sent, answer);
+    if (isComplete(answer, what.requiredFields)) return done(sent, answer);
   } catch (failure) {
     const ending = await endingAfter(failure, payment, isSent);
     if (ending) return ending;
@@ -183,11 +183,11 @@ async function endingAfter(
   if (failure instanceof NotPaid) {
     const notBegun = failure.why === 'not begun';
     if (notBegun) await forget(payment);
-    else await notes.save({ ...payment, state: PaymentState.NotFound });
+    else await pendingPayments.save({ ...payment, state: PaymentState.NotFound });
     return notBegun ? { paid: false, notBegun } : unpaid;
   }
   if (!(failure instanceof ApiFailure)) logError(`payment ${payment.kind}: ${failure}`);
-  if (payment.owner !== me()) return unpaid;
+  if (payment.owner !== ownId()) return unpaid;
   if (wasSent && !isRefused(failure)) return undefined;
   await forget(payment);
   return { paid: false, refusal: failure instanceof ApiFailure ? failure : new ApiFailure({}) };
@@ -200,13 +200,13 @@ const isComplete = (answer: Record<string, unknown> | undefined, fields: string[
   );
 
 const forget = ({ id }: Payment) =>
-  notes.delete(id).catch((error: unknown) => logError(`payment ${id} stays noted: ${error}`));
+  pendingPayments.delete(id).catch((error: unknown) => logError(`payment ${id} stays noted: ${error}`));
 
 /** Finishes a payment that went through. `answer` is missing when the service's records have shown it. */
 async function done({ what, wish, payment }: Case, answer?: { apiServerTime?: string }): Promise<Ending> {
   const second = Math.floor(Math.max(Number(answer?.apiServerTime ?? 0), TimeUtils.now()) / 1000);
   freeAt.set(payment.kind, (second + 1) * 1000);
-  if (!what.byNumber) await claim(what, payment);
+  if (!what.isNumbered) await claim(what, payment);
   // Where a club's owner pays for the member, the response has the owner's balance.
   createStores().selfStore.takeBalance(paysOwner(what.clubId?.(wish)) ? {} : answer);
   try {
@@ -223,7 +223,7 @@ async function done({ what, wish, payment }: Case, answer?: { apiServerTime?: st
  * now seem to prove, are forgotten.
  */
 async function claim({ kind, find }: AnyPayable, { id, owner }: Payment): Promise<void> {
-  const noted = await notes.of(owner).catch(() => []);
+  const noted = await pendingPayments.of(owner).catch(() => []);
   for (const other of noted) {
     if (other.kind !== kind || other.id === id || other.state !== PaymentState.NotFound) continue;
     const proof = await find(wishOf(other), other).catch(() => 'yes');
@@ -261,7 +261,7 @@ const judge = (unclear: Case): Promise<Verdict> =>
     if (proof === 'never') return proof;
     if ('found' in proof) return { paid: proof.found };
     const type = await askToPayAgain(unclear, proof.shows);
-    if (type === 'dismiss' || payment.owner !== me()) return 'open';
+    if (type === 'dismiss' || payment.owner !== ownId()) return 'open';
     return type === 'confirm' ? 'another' : 'no more';
   });
 
@@ -322,7 +322,7 @@ async function settle(unclear: Case, { isPageWaiting }: { isPageWaiting: boolean
   const mayCome = mayStillCome(what, payment, verdict);
   const state = mayCome ? PaymentState.Unconfirmed : PaymentState.NotFound;
   if (what.addsUp || verdict === 'never') await forget(payment);
-  else await notes.save({ ...payment, state });
+  else await pendingPayments.save({ ...payment, state });
   createStores().selfStore.takeBalance();
   if (wasOpen) tell(format(translate(mayCome ? 'paymentUnconfirmed' : 'paymentNotFound'), { name }));
   return unpaid;
@@ -353,7 +353,7 @@ export function settleOrders(): void {
 
 async function settleNoted(): Promise<void> {
   wakeSleepers();
-  const noted = await notes.of(me() ?? '');
+  const noted = await pendingPayments.of(ownId() ?? '');
   const open = noted.filter(({ state }) => state === PaymentState.Open);
   await Promise.all(open.map(settleLater));
   // Payments that weren't found come after the open ones, to which a new record belongs first. The member
@@ -379,7 +379,7 @@ async function settleLater(payment: Payment): Promise<void> {
   if (!what) return forget(payment);
   if (underWay.has(keyOf(payment))) return;
   const work = async () => {
-    const isNoted = (await notes.of(owner)).some((one) => one.id === id);
+    const isNoted = (await pendingPayments.of(owner)).some((one) => one.id === id);
     if (!isNoted) return unpaid;
     return settle({ what, wish: wishOf(payment), payment }, { isPageWaiting: false });
   };

@@ -14,7 +14,7 @@ import { sameId } from '../../utils/sameId';
 import { type Submission, showLiked } from '../chat/actions/tasks';
 import { changePost, type PostRef } from '../world/wallPosts';
 import { payable } from './payable';
-import { orUncounted, proofByCount, rowIn } from './proof';
+import { findRow, orUncounted, proofByCount } from './proof';
 import { memberDecidesByBalance } from './searchRecords';
 
 /** The service records likes only as the member's own count, which later likes add to. */
@@ -37,7 +37,7 @@ export const postLikes = payable<PostLikes, Balance>({
   addsUp: true,
   count: ownLikesOf,
   send: ({ post, num }) => worldWallApi.praiseMessage(post.id, num),
-  reads: ['remain_diamond'],
+  requiredFields: ['remain_diamond'],
   find: async (wish, payment) => proofByCount(payment, await ownLikesOf(wish), wish.num),
   paid: ({ post, num, price }) => changePost(post, liked(num, price)),
 });
@@ -53,7 +53,7 @@ async function ownLikesOfEntry({ submitId }: EntryLikes): Promise<number> {
   const me = createStores().selfStore.userInfo?.id;
   const load = async (pos: number, limit: number) =>
     (await competitionApi.getSingleCompUserInfo(submitId, 'like_ranking', pos, limit)).like_ranking;
-  return (await rowIn(load, ({ user }) => sameId(user.id, me)))?.like_num ?? 0;
+  return (await findRow(load, ({ user }) => sameId(user.id, me)))?.like_num ?? 0;
 }
 
 export const entryLikes = payable<EntryLikes, Balance>({
@@ -63,7 +63,7 @@ export const entryLikes = payable<EntryLikes, Balance>({
   addsUp: true,
   count: (wish) => ownLikesOfEntry(wish).catch(orUncounted),
   send: ({ submitId, num, flag }) => competitionLikeApi.praiseSubmit(submitId, num, flag),
-  reads: ['remain_diamond'],
+  requiredFields: ['remain_diamond'],
   async find(wish, payment) {
     const proof = proofByCount(payment, await ownLikesOfEntry(wish), wish.num);
     // Private likes aren't in the ranking, so an unchanged count proves nothing.
@@ -95,11 +95,11 @@ export const answerLike = payable<AnswerLike, Balance>({
   subject: ({ chat }) => chat.id,
   name: () => name({ num: 1 }),
   addsUp: true,
-  byNews: true,
+  provenByEvent: true,
   count: ownLikesOfAnswer,
   send: ({ chat: { id, content } }) =>
     clubTaskApi.praiseClubTask(submissionIn(content)!.submit_id!, id, content.clubTaskSubmit ? 1 : 2),
-  reads: ['remain_diamond'],
+  requiredFields: ['remain_diamond'],
   find: async (wish, payment) => proofByCount(payment, await ownLikesOfAnswer(wish), 1),
   paid({ chat }, _, { owner, countBefore }) {
     ownLikes.set(`${owner} ${chat.id}`, Number(countBefore) + 1);
@@ -116,7 +116,7 @@ interface MissionLike {
 /** The number of all likes of a mission, or -1 while the member's own is missing. */
 async function likesOfMission({ id, userId }: MissionLike): Promise<number> {
   const load = (pos: number, limit: number) => userApi.getFinishedMissonList({ pos, limit, user_id: userId });
-  const mission = await rowIn(load, (one) => sameId(one.id, id));
+  const mission = await findRow(load, (one) => sameId(one.id, id));
   return mission && isYes(mission.thumbs_status) ? mission.thumbsnum : -1;
 }
 
@@ -127,7 +127,7 @@ export const missionLike = payable<MissionLike, { remaining_diamonds: number; th
   addsUp: true,
   count: (wish) => likesOfMission(wish).catch(orUncounted),
   send: ({ id }) => userApi.likeMission({ submit_id: id }),
-  reads: ['remaining_diamonds', 'thumbsnum'],
+  requiredFields: ['remaining_diamonds', 'thumbsnum'],
   async find(wish, { countBefore }) {
     const now = await likesOfMission(wish);
     if (now === countBefore) return 'no';

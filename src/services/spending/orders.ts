@@ -10,7 +10,7 @@ import { device } from '../../platform/device';
 import { sameId } from '../../utils/sameId';
 import type { Purchase } from '../overlay/views';
 import { payable } from './payable';
-import { me } from './searchRecords';
+import { ownId } from './searchRecords';
 
 /** What is paid with yuan. The member pays elsewhere, so only the service knows what became of an order. */
 
@@ -69,8 +69,8 @@ export const order = payable<Order, Purchase>({
   name: nameOf,
   purse: 'yuan',
   send: ({ carryOut }, _, payment) => carryOut!(payment),
-  reads: [],
-  byNumber: true,
+  requiredFields: [],
+  isNumbered: true,
   async find(_, { wish }) {
     const found: Order = JSON.parse(wish);
     if (!found.orderNo) return 'never'; // nobody could pay for it yet
@@ -84,5 +84,5 @@ export const order = payable<Order, Purchase>({
     const { lifestyle_merchant_reserve_id: id } = (details ?? {}) as Payload;
     if (payType === PayTypeEnum.payTailMoney) createStores().lifestyleListStore.updateOrderPaidMoney(id);
   },
-  goOn: (wish) => subjectOf(wish) === 'card' && eventConfig.emitWebpayBuyCardEvent(me() ?? ''),
+  goOn: (wish) => subjectOf(wish) === 'card' && eventConfig.emitWebpayBuyCardEvent(ownId() ?? ''),
 });

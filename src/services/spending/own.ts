@@ -13,7 +13,7 @@ export const frame = payable<{ id: Id; type: AvatarFrame }, Balance>({
   subject: ({ id }) => String(id),
   name: () => translate('theFrame'),
   send: ({ id }) => userApi.buyAvatarframe({ id }),
-  reads: ['remain_diamond'],
+  requiredFields: ['remain_diamond'],
   find: async ({ type }) => (Number((await userApi.getOwnInfo()).avatar_frame) === type ? 'yes' : 'no'),
 });
 
@@ -25,7 +25,7 @@ export const nicknameChance = payable<object, Balance & { num: number }>({
   name: () => translate('theNicknameChange'),
   count: nicknameChances,
   send: userApi.buyChangeNicknameTime,
-  reads: ['remain_diamond', 'num'],
+  requiredFields: ['remain_diamond', 'num'],
   find: async (_, payment) => proofByCount(payment, await nicknameChances(), 1, 'chancesShown'),
 });
 
@@ -44,7 +44,7 @@ export const pictureChange = payable<object, object>({
   subject: () => 'one',
   name: () => translate('selfAvatar'),
   send: userApi.reduceDiamondBeforeChangeAvatar,
-  reads: [],
+  requiredFields: [],
   find: async () => 'yes',
   isTold: () => true,
   paid: (_, answer) => persisted.isPictureDue().set(answer ? PictureDue.paid : PictureDue.perhaps),

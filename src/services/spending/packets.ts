@@ -13,7 +13,7 @@ export const packet = payable({
   subject: (form: PacketForm | GameForm) => JSON.stringify(form),
   name: () => translate('theHongbao'),
   send: packetActions.sendPacket,
-  reads: ['id', 'remain_diamond'],
+  requiredFields: ['id', 'remain_diamond'],
 
   async find(form, payment) {
     const { list } = await rechargeApi.getPackList(0, 20, 'send');

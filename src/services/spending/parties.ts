@@ -6,7 +6,7 @@ import { translate } from '../../i18n/translate';
 import type { PartyBase, PartyBody, PartyDetail } from '../../models/party';
 import { sameId } from '../../utils/sameId';
 import { payable } from './payable';
-import { isSince, rowIn } from './proof';
+import { findRow, isSince } from './proof';
 
 export const newParty = payable<PartyBody, object>({
   kind: 'newParty',
@@ -14,10 +14,10 @@ export const newParty = payable<PartyBody, object>({
   name: ({ name }) => format(translate('theParty'), { name }),
   clubId: ({ club_id }) => club_id,
   send: partyApi.createParty,
-  reads: [],
+  requiredFields: [],
   async find({ name }, payment) {
     const me = createStores().selfStore.userInfo?.id;
-    const found = await rowIn(
+    const found = await findRow(
       (pos, limit) => partyApi.getPartyList({ pos, limit, type: 2 }),
       (party) => party.name === name && sameId(party.user.id, me) && isSince(payment, party.created_at),
     );
@@ -45,7 +45,7 @@ export const partyChange = payable<Change, Changed>({
   name: ({ body: { name } }) => format(translate('thePartyChange'), { name }),
   clubId: ({ clubId }) => clubId,
   send: ({ id, body }) => partyApi.modifyParty(id, body),
-  reads: ['party'],
+  requiredFields: ['party'],
   async find({ id, body }) {
     const party = await partyApi.getPartyDetail(id);
     const isChanged = (Object.keys(body) as (keyof PartyBase)[]).every(

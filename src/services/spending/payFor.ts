@@ -1,7 +1,7 @@
 import { ApiFailure } from '../../api/ApiFailure';
 import { type ChargeOrder, rechargeApi } from '../../api/rechargeApi';
 import { PayCallbackKey } from '../../core/enums';
-import { ofMember } from '../../core/memory';
+import { resetAtSignOut } from '../../core/resetAtSignOut';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import type { Payment } from '../../models/payment';
@@ -13,9 +13,9 @@ import { underLoading } from '../overlay/underLoading';
 import type { PaySheet, Purchase } from '../overlay/views';
 import { tellRefusal } from '../refusal/tellRefusal';
 import { pay } from './journal';
-import { notes } from './notes';
 import { type Order, order } from './orders';
 import { NotPaid } from './payable';
+import { pendingPayments } from './pendingPayments';
 
 const owned = 'Already Purchased';
 const refusals: Record<string, TextKey> = {
@@ -30,7 +30,7 @@ const refusals: Record<string, TextKey> = {
 };
 
 /** Before `until`, the page that sold diamonds tells of their arrival, and nothing else does. */
-const quiet = ofMember({ until: 0 });
+const quiet = resetAtSignOut({ until: 0 });
 /** How long after the payment its diamonds may arrive. */
 const latestArrival = 10_000;
 
@@ -109,7 +109,7 @@ async function tryToPay(
       throw new NotPaid('not begun');
     }
     const noted: Order = { ...purchase, orderNo: charged.order_no };
-    await notes.save(Object.assign(payment, { wish: JSON.stringify(noted) }));
+    await pendingPayments.save(Object.assign(payment, { wish: JSON.stringify(noted) }));
     if (isToldOnPage) quiet.until = Number.POSITIVE_INFINITY;
     const inModule = payModule.available && (byWechat || channel !== 'allpay');
     try {

@@ -31,10 +31,10 @@ export interface Payable<Wish, Answer extends object> {
   /** The id stays the same when a payment that didn't arrive is sent again. */
   send(wish: Wish, id: string, payment: Payment): Promise<Answer>;
   /** A response without these fields counts as lost. */
-  reads: (keyof Answer & string)[];
+  requiredFields: (keyof Answer & string)[];
   find(wish: Wish, payment: Payment): Promise<Proof<Answer>>;
   /** The proof comes as an event over the socket, which takes a moment after a start. */
-  byNews?: boolean;
+  provenByEvent?: boolean;
   /**
    * Returns the service's count of such payments. For kinds where only a higher count proves a payment: the
    * count is read just before sending.
@@ -43,7 +43,7 @@ export interface Payable<Wish, Answer extends object> {
   /** A second press is a second payment, which waits for the first. Otherwise both are one payment. */
   addsUp?: boolean;
   /** The records have the payment's own number, so that no other payment can be mistaken for it. */
-  byNumber?: boolean;
+  isNumbered?: boolean;
   /**
    * Whether another part of the app tells of the success. `later`: the page of the purchase no longer waits
    * for the result.

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { Endless, rowIn } from './proof';
+import { findRow, ListTooLong } from './proof';
 
 /** A service that sends no more than ten rows at a time, whatever it is asked for. */
 const rows = (count: number) => async (pos: number) => ({
@@ -11,9 +11,9 @@ test.each([
   [25, 99, undefined],
   [0, 1, undefined],
 ])('of %i rows, row %i is found: %s', async (count, wanted, found) => {
-  expect(await rowIn(rows(count), (row) => row === wanted)).toBe(found);
+  expect(await findRow(rows(count), (row) => row === wanted)).toBe(found);
 });
 
 test('a search that gives up before the end of a list does not say that the row is missing', async () => {
-  await expect(rowIn(rows(1000), (row) => row === 999)).rejects.toThrow(Endless);
+  await expect(findRow(rows(1000), (row) => row === 999)).rejects.toThrow(ListTooLong);
 });

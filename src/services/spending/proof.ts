@@ -32,10 +32,10 @@ const shortestPage = 10;
 const mostPages = 5;
 
 /** Thrown when a list is too long to be searched: that a row wasn't found then proves nothing. */
-export class Endless extends Error {}
+export class ListTooLong extends Error {}
 
 /** Searches a list for one row, however few rows the service sends at a time. */
-export async function rowIn<Row>(
+export async function findRow<Row>(
   load: (pos: number, limit: number) => Promise<{ list: Row[] }>,
   isIt: (row: Row) => boolean,
 ): Promise<Row | undefined> {
@@ -45,13 +45,13 @@ export async function rowIn<Row>(
     if (found || list.length < shortestPage) return found;
     pos += list.length;
   }
-  throw new Endless();
+  throw new ListTooLong();
 }
 
 /** Stands for a count whose list was too long to be searched. */
 const uncounted = -2;
 export const orUncounted = (failure: unknown): number => {
-  if (failure instanceof Endless) return uncounted;
+  if (failure instanceof ListTooLong) return uncounted;
   throw failure;
 };
 
@@ -62,7 +62,7 @@ export function proofByCount(
   wanted: number,
   shown: TextKey = 'likesShown',
 ): Proof {
-  if (countBefore === uncounted) throw new Endless();
+  if (countBefore === uncounted) throw new ListTooLong();
   const more = num - Number(countBefore);
   if (more === wanted) return 'yes';
   return more ? { shows: format(translate(shown), { num }) } : 'no';

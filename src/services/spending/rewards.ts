@@ -9,7 +9,7 @@ import type { Payment } from '../../models/payment';
 import { sameId } from '../../utils/sameId';
 import { type Submission, showReward, showRewarded, showVerdict, taskActions } from '../chat/actions/tasks';
 import { payable } from './payable';
-import { isSince, rowIn } from './proof';
+import { findRow, isSince } from './proof';
 
 interface Reward {
   submitId: Id;
@@ -36,11 +36,11 @@ export const reward = payable<Reward, { friend_flag: Flag; packet: RewardPacket 
   name: () => translate('theReward'),
   send: ({ submitId, chat, flag = 1 }, id) =>
     chat ? taskActions.likePersonalTask(chat, flag, id) : personalTaskApi.like(submitId, undefined, id),
-  reads: ['friend_flag', 'packet'],
+  requiredFields: ['friend_flag', 'packet'],
 
   async find({ submitId }) {
     const load = (pos: number, limit: number) => personalTaskApi.getSubmitHistoryList(pos, limit);
-    const proof = await rowIn(load, ({ id }) => sameId(id, submitId));
+    const proof = await findRow(load, ({ id }) => sameId(id, submitId));
     return proof?.like_flag === Flag.yes ? 'yes' : 'no';
   },
 

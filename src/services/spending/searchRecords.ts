@@ -1,4 +1,4 @@
-import { isPassing } from '../../api/ApiFailure';
+import { isTemporary } from '../../api/ApiFailure';
 import { userApi } from '../../api/userApi';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
@@ -8,7 +8,7 @@ import { type Payment, PaymentState } from '../../models/payment';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import type { Payable, Proof } from './payable';
 
-export const me = () => createStores().selfStore.userInfo?.id;
+export const ownId = () => createStores().selfStore.userInfo?.id;
 
 const sleepers = new Set<() => void>();
 
@@ -51,25 +51,25 @@ export async function memberDecidesByBalance(): Promise<{ shows: string }> {
  * Resolves with `undefined` when the member has signed out meanwhile.
  */
 export async function searchRecords<Wish, Answer extends object>(
-  { find, byNews, byNumber }: Payable<Wish, Answer>,
+  { find, provenByEvent, isNumbered }: Payable<Wish, Answer>,
   wish: Wish,
   payment: Payment,
 ): Promise<Proof<Answer> | undefined> {
   const { firstPause, longestPause, patience, news } = config.payment;
-  const newsIn = byNews ? TimeUtils.now() + news : 0;
+  const newsIn = provenByEvent ? TimeUtils.now() + news : 0;
   const end = () => {
     // A member who tries again waits no longer than the service's events may take.
     const isAwaited = payment.state !== PaymentState.Open || awaited.has(payment.id);
     return Math.max(payment.time + (isAwaited ? news : patience), newsIn);
   };
   for (let pause = firstPause; ; pause = Math.min(2 * pause, longestPause)) {
-    if (payment.owner !== me()) return undefined;
+    if (payment.owner !== ownId()) return undefined;
     const isLast = TimeUtils.now() >= end();
     const proof = await find(wish, payment)
       // The thing paid for may have been deleted, and its records with it.
-      .catch((failure) => (byNumber || isPassing(failure) ? undefined : memberDecidesByBalance()))
+      .catch((failure) => (isNumbered || isTemporary(failure) ? undefined : memberDecidesByBalance()))
       .catch(() => undefined);
-    if (payment.owner !== me()) return undefined;
+    if (payment.owner !== ownId()) return undefined;
     if (isClear(proof) || (proof && isLast)) return proof;
     await sleepUntilWoken(proof ? Math.min(pause, Math.max(1, end() - TimeUtils.now())) : pause);
   }

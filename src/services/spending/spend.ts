@@ -1,12 +1,12 @@
 import { createStores } from '../../core/registry';
-import { type Dialog, type DialogResult, pageInFront, plain, tellFrom, ui } from '../../core/ui';
+import { type Dialog, type DialogResult, pageInFront, plainText, tellFrom, ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import type { Amount } from '../../models/backendConfig';
 import type { RemindSwitch } from '../../models/remindSwitches';
 import { underLateLoading, underLoading } from '../overlay/underLoading';
-import { offerMore, type Reaction, type Refusals, tellRefusal } from '../refusal/tellRefusal';
-import { inWords, paysOwner, priceOf, priceText } from '../wallet/amounts';
+import { offerDiamonds, type Reaction, type Refusals, tellRefusal } from '../refusal/tellRefusal';
+import { diamondsInWords, paysOwner, priceText, yuanToDiamonds } from '../wallet/amounts';
 import { pay } from './journal';
 import type { Payable } from './payable';
 
@@ -14,7 +14,7 @@ import type { Payable } from './payable';
 export type Cost = number | { yuan: number | string };
 
 /** The question before a payment. If its text doesn't name the price, a line is added that does. */
-export interface Question {
+export interface PaymentQuestion {
   dialog: Dialog;
   /** For a question with the checkbox "Don't show again": whether the member has checked it. */
   isOff?(): Promise<boolean>;
@@ -23,13 +23,13 @@ export interface Question {
   ask?: (dialog: Dialog) => Promise<DialogResult>;
 }
 
-export const switchedBy = (key: RemindSwitch): Pick<Question, 'isOff' | 'switchOff'> => ({
+export const switchedBy = (key: RemindSwitch): Pick<PaymentQuestion, 'isOff' | 'switchOff'> => ({
   isOff: async () => (await createStores().selfStore.getRemindSwitcher(key)) === 1,
   switchOff: () => createStores().selfStore.setRemindSwitcher(key, 1),
 });
 
-export interface Way {
-  question?: Question;
+export interface SpendOptions {
+  question?: PaymentQuestion;
   /** Checks the balance before the request. Otherwise only the service's refusal tells that it is too low. */
   balanceFirst?: boolean;
   /**
@@ -42,7 +42,12 @@ export interface Way {
   otherwise?: Reaction;
 }
 
-export async function isAgreed({ dialog, isOff, switchOff, ask = ui.ask }: Question): Promise<boolean> {
+export async function isAgreed({
+  dialog,
+  isOff,
+  switchOff,
+  ask = ui.ask,
+}: PaymentQuestion): Promise<boolean> {
   const isHere = pageInFront();
   if (await isOff?.()) return true;
   if (!isHere()) return false; // nobody is asked above another page
@@ -76,7 +81,7 @@ export async function affords(price: number): Promise<boolean> {
   const isEnough = () => (selfStore.userDiamond ?? 0) >= price;
   if (!isEnough()) await underLateLoading(() => selfStore.updateUserInfoWithApi()).catch(() => {});
   if (isEnough()) return true;
-  tellFrom(isHere, offerMore());
+  tellFrom(isHere, offerDiamonds());
   return false;
 }
 
@@ -86,14 +91,14 @@ const namesPrice = (words: string, price: number) =>
 
 /** Adds a line to a dialog: the price, unless its text names it, and whether a club's owner pays. */
 export function priced(dialog: Dialog, price: number, clubId?: string): Dialog {
-  const words = plain(dialog.content ?? '').replace(/(?<=\d),(?=\d{3})/g, '');
+  const words = plainText(dialog.content ?? '').replace(/(?<=\d),(?=\d{3})/g, '');
   const isNamed = dialog.diamonds !== undefined || namesPrice(words, price);
   if (isNamed && !paysOwner(clubId)) return dialog;
   return { ...dialog, price: isNamed ? translate('ownerPays') : priceText(price, { clubId }) };
 }
 
 /** Loads what a yuan costs now. Resolves with `false` when that fails, which the member has been told. */
-async function loadRate({ refusals, otherwise }: Way = {}): Promise<boolean> {
+async function loadRate({ refusals, otherwise }: SpendOptions = {}): Promise<boolean> {
   try {
     await underLateLoading(() => createStores().appStore.updateBackendConifgWithApi());
     return true;
@@ -107,10 +112,14 @@ async function loadRate({ refusals, otherwise }: Way = {}): Promise<boolean> {
  * Whether an amount in yuan still costs the diamonds that the member has read, on a form or in a question. If
  * not, a toast tells the new price, and nothing may be paid yet.
  */
-export async function costsTheSame(yuan: number | string, read = priceOf(yuan), way?: Way): Promise<boolean> {
-  if (!(await loadRate(way))) return false;
-  const now = priceOf(yuan);
-  if (now !== read) ui.toast(format(translate('priceChanged'), { price: inWords(now) }), 'meanwhile');
+export async function costsTheSame(
+  yuan: number | string,
+  read = yuanToDiamonds(yuan),
+  options?: SpendOptions,
+): Promise<boolean> {
+  if (!(await loadRate(options))) return false;
+  const now = yuanToDiamonds(yuan);
+  if (now !== read) ui.toast(format(translate('priceChanged'), { price: diamondsInWords(now) }), 'meanwhile');
   return now === read;
 }
 
@@ -122,19 +131,19 @@ export async function spend<Wish, Answer extends object>(
   what: Payable<Wish, Answer>,
   wish: Wish,
   cost: Cost,
-  way: Way = {},
+  options: SpendOptions = {},
 ): Promise<{ paid: boolean; answer?: Answer }> {
-  const { question, balanceFirst, loading, refusals, otherwise } = way;
+  const { question, balanceFirst, loading, refusals, otherwise } = options;
   const isHere = pageInFront();
   const yuan = typeof cost === 'object' ? cost.yuan : undefined;
-  if (question && yuan !== undefined && !((await loadRate(way)) && isHere())) return { paid: false };
-  const price = typeof cost === 'object' ? priceOf(cost.yuan) : cost;
+  if (question && yuan !== undefined && !((await loadRate(options)) && isHere())) return { paid: false };
+  const price = typeof cost === 'object' ? yuanToDiamonds(cost.yuan) : cost;
   if (question) {
     const isInDiamonds = !what.purse || what.purse === 'diamond';
     const dialog = isInDiamonds ? priced(question.dialog, price, what.clubId?.(wish)) : question.dialog;
     if (!(await isAgreed({ ...question, dialog }))) return { paid: false };
   }
-  if (yuan !== undefined && !(await costsTheSame(yuan, price, way))) return { paid: false };
+  if (yuan !== undefined && !(await costsTheSame(yuan, price, options))) return { paid: false };
   if (balanceFirst && !(await affords(price))) return { paid: false };
   const text = typeof loading === 'string' ? loading : undefined;
   const during = <Result>(work: () => Promise<Result>) =>

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { createStores } from '../../core/registry';
 import type { AppStore } from '../../stores/shell/AppStore';
-import { inDiamonds, inYuan } from './amounts';
+import { diamondsAsYuan, yuanAsDiamonds } from './amounts';
 
 const configured = (backendConfig: AppStore['backendConfig']) =>
   Object.assign(createStores(), { appStore: { backendConfig } });
@@ -16,6 +16,6 @@ test.each([
   'amounts are converted at the price of ¥%s for %s diamonds',
   (recharge_rmb_cost, recharge_diamond_receive, yuan, diamonds) => {
     configured({ recharge_rmb_cost, recharge_diamond_receive });
-    expect([inYuan(105), inDiamonds(3)]).toEqual([yuan, diamonds]);
+    expect([diamondsAsYuan(105), yuanAsDiamonds(3)]).toEqual([yuan, diamonds]);
   },
 );

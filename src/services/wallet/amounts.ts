@@ -21,18 +21,18 @@ function diamondsPerYuan(): number | undefined {
 }
 
 /** Diamonds that so many yuan cost, never rounded down; 0 while the rate isn't known. */
-export const priceOf = (yuan: number | string): number =>
+export const yuanToDiamonds = (yuan: number | string): number =>
   Math.ceil(Number((Number(yuan) * (diamondsPerYuan() ?? 0)).toFixed(6)));
 
 /** Yuan that so many diamonds are worth, down to the cent; 0 while the rate isn't known. */
-export const worthOf = (diamonds: number | string): number =>
+export const diamondsToYuan = (diamonds: number | string): number =>
   toCents(Number(diamonds) / (diamondsPerYuan() ?? Number.POSITIVE_INFINITY));
 
 const written = (amount: number) => (diamondsPerYuan() ? thousands(amount) : unknown);
 
 /** A number of diamonds in yuan, as it is written after "￥". */
-export const inYuan = (diamonds: number | string | null | undefined): string =>
-  diamonds == null ? '' : written(worthOf(diamonds));
+export const diamondsAsYuan = (diamonds: number | string | null | undefined): string =>
+  diamonds == null ? '' : written(diamondsToYuan(diamonds));
 
 export const yuanSign = '￥';
 
@@ -40,16 +40,16 @@ export const yuanSign = '￥';
 export const yuan = (amount: number | string | undefined): string => yuanSign + thousands(amount ?? '');
 
 /** Diamonds in words. */
-export const inWords = (diamonds: number): string =>
+export const diamondsInWords = (diamonds: number): string =>
   format(translate('diamondsNumber'), { num: thousands(diamonds) });
 
 /** A number of yuan in diamonds, as it is written beside a diamond. */
-export const inDiamonds = (yuan: number | string): string => written(priceOf(yuan));
+export const yuanAsDiamonds = (yuan: number | string): string => written(yuanToDiamonds(yuan));
 
 /** A sentence around a price in diamonds, which stands out. */
 export const withPrice = (before: TextKey, price: number, after: TextKey): RichText => [
   { text: translate(before) },
-  { text: inWords(price), bold: true },
+  { text: diamondsInWords(price), bold: true },
   { text: translate(after) },
 ];
 
@@ -74,7 +74,7 @@ export const paysOwner = (clubId: string | undefined): boolean =>
 
 /** What the reader agrees to pay, and whose diamonds they are if they aren't her own. */
 export function priceText(diamonds: number, { text = 'priceOnce', people = 1, clubId }: Terms = {}): string {
-  const sum = { price: inWords(diamonds * people), num: people };
+  const sum = { price: diamondsInWords(diamonds * people), num: people };
   const price = format(translate((people > 1 && forAll[text]) || text), sum);
   return paysOwner(clubId) ? `${price}\n${translate('ownerPays')}` : price;
 }

@@ -13,13 +13,13 @@ import { translate } from '../../i18n/translate';
 import {
   type CommentDetail,
   commented,
-  onItsWay,
   type PostChange,
+  pendingIdPrefix,
   uncommented,
   type WorldWallPost,
 } from '../../models/worldWall';
 import { TimeUtils } from '../../utils/time/TimeUtils';
-import { dialogOf, isSure } from '../overlay/dialogOf';
+import { confirm, dialogOf } from '../overlay/dialogOf';
 import { type Refusals, tellRefusal } from '../refusal/tellRefusal';
 import { isMe } from '../user/isMe';
 
@@ -76,7 +76,7 @@ export async function sendComment(
   const user = createStores().selfStore.getUserBase();
   const created_at = Math.floor(TimeUtils.now() / 1000);
   const written = { context, created_at, user, informed_user: answered };
-  const place = `${onItsWay}${Math.random()}`;
+  const place = `${pendingIdPrefix}${Math.random()}`;
   changePost(post, commented({ ...written, id: place }));
   const settle = (comment: CommentDetail) => {
     changePost(post, uncommented(place));
@@ -115,7 +115,7 @@ export async function sendComment(
  */
 export async function deletePost(post: PostRef): Promise<boolean> {
   ui.hideKeyboard();
-  if (!(await isSure('deleteDynamic', 'areYouSureDeleteDynamic', 'delete'))) return false;
+  if (!(await confirm('deleteDynamic', 'areYouSureDeleteDynamic', 'delete'))) return false;
   try {
     await worldWallApi.deleteMessage(post.id);
   } catch (failure) {

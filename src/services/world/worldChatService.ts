@@ -5,8 +5,8 @@ import { createStores } from '../../core/registry';
 import { chatDao } from '../../db/chatDao';
 import { type Chat, ChatContentType, ChatType, SocketStatus } from '../../models/chat';
 import { quietQueue } from '../../utils/serialQueue';
-import { arriving } from '../chat/arriving';
 import { chatBaseService } from '../chat/chatBaseService';
+import { fromSocket } from '../chat/fromSocket';
 import { parsed } from '../socket/parsed';
 import { fetchWorldMsg } from '../socket/socketEmit';
 
@@ -47,7 +47,7 @@ function readItems(data: unknown[], expected = 0): WorldItem[] {
 const chatsOf = (items: WorldItem[]): Chat[] =>
   items.flatMap((item) => {
     try {
-      return [arriving.world(item, item.datetime)].flat().filter((chat) => chat != null);
+      return [fromSocket.world(item, item.datetime)].flat().filter((chat) => chat != null);
     } catch (failure) {
       logItem(failure);
       return [];

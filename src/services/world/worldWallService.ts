@@ -2,8 +2,8 @@ import type { Balance, Id } from '../../api/types';
 import { type PostBody, worldWallApi } from '../../api/worldWallApi';
 import { FileDirectionType, FileTaskStatus, FileTaskType, FileType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
-import { ofMember } from '../../core/memory';
 import { createStores } from '../../core/registry';
+import { resetAtSignOut } from '../../core/resetAtSignOut';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { FileTask } from '../../models/file';
@@ -16,7 +16,7 @@ import { fileCache } from '../file/fileCache';
 import { fileTaskService } from '../fileTask/fileTaskService';
 import { payable } from '../spending/payable';
 import { isSince } from '../spending/proof';
-import { spend, type Way } from '../spending/spend';
+import { type SpendOptions, spend } from '../spending/spend';
 import { changePost } from './wallPosts';
 
 interface WallNotice {
@@ -75,7 +75,7 @@ export const post = payable<PostWish, Partial<Balance> & { id: Id }>({
   subject: ({ body }) => JSON.stringify(body),
   name: () => translate('thePost'),
   send: ({ body }) => worldWallApi.createWorldWall(body),
-  reads: ['id', 'remain_diamond'],
+  requiredFields: ['id', 'remain_diamond'],
   async find({ body }, payment) {
     const { list } = await worldWallApi.getWorldWallListWithUserId(0, 5, body.user_id);
     const found = list.find(
@@ -125,7 +125,7 @@ async function sendFiles(id: string, body: PostBody, uploads: Upload[]): Promise
 /** How many notices are loaded at most: those of a burst are about the same few posts. */
 const maxNotices = 20;
 /** Notices that have arrived since posts were last updated. */
-const newNotices = ofMember({ count: 0 });
+const newNotices = resetAtSignOut({ count: 0 });
 
 /**
  * Updates the posts that have new comments or likes, wherever they are shown. The socket event doesn't name
@@ -147,12 +147,12 @@ export const worldWallService = {
     text: Omit<PostBody, 'user_id' | 'file_num'>,
     media: PostMedia,
     price = 0,
-    way?: Way,
+    options?: SpendOptions,
   ): Promise<boolean> {
     const user_id = createStores().selfStore.userInfo!.id;
     const uploads = await uploadsOf(media); // before the payment, as it may fail
     const body = { ...text, user_id, file_num: uploads.length };
-    return (await spend(post, { body, uploads }, price, way)).paid;
+    return (await spend(post, { body, uploads }, price, options)).paid;
   },
 
   /** The files of a post that this phone is uploading: which have arrived, and whether one never will. */

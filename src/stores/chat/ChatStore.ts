@@ -1,5 +1,5 @@
 import { runInAction } from 'mobx';
-import { sameLogin } from '../../api/sameLogin';
+import { rememberLogin } from '../../api/sameLogin';
 import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
 import { chatDao } from '../../db/chatDao';
@@ -8,12 +8,12 @@ import { ChatContentType, ChatType } from '../../models/chat/enums';
 import { placeOf } from '../../models/chat/placeOf';
 import type { Transaction } from '../../platform/database/types';
 import { randomId } from '../../platform/digest';
-import { forgetFiles } from '../../services/file/messageFiles';
+import { deleteMessageFiles } from '../../services/file/deleteMessageFiles';
 import { batched } from '../../utils/batched';
 import { type ShownChat, TimeMarks } from './timeMarks';
 
 /** The conversation on the screen. */
-export interface OpenChat {
+interface OpenChat {
   /** Identifies this opening: pages that were loaded for an earlier one are dropped. */
   id: string;
   owner: string;
@@ -173,9 +173,9 @@ export abstract class ChatStore {
     return open?.target === target && open.owner === owner && open.type === type;
   }
 
-  private write(chats: Chat[], stay = () => {}): Promise<Chat[]> {
+  private write(chats: Chat[], assertSameLogin = () => {}): Promise<Chat[]> {
     return chatDao.insert(chats, (...stored) => {
-      stay();
+      assertSameLogin();
       return this.countHandle(...stored);
     });
   }
@@ -194,10 +194,10 @@ export abstract class ChatStore {
 
   /** Messages that arrive while others are being stored are stored together, but never in another login. */
   private openInbox(): (chats: Chat[]) => Promise<Chat[]> {
-    const stay = sameLogin();
+    const assertSameLogin = rememberLogin();
     return batched(async (given) => {
-      stay();
-      const stored = await this.write(await this.prepareHandle(given), stay);
+      assertSameLogin();
+      const stored = await this.write(await this.prepareHandle(given), assertSameLogin);
       if (!stored.length) return stored;
       this.show(stored);
       this.listHandle();
@@ -279,7 +279,7 @@ export abstract class ChatStore {
   /** Deletes the conversation with everything in it. */
   async remove(target: string, owner = this.userInfo!.id): Promise<void> {
     const row = (sql: Transaction) => this.removeHandle(sql, owner, target);
-    forgetFiles(await chatDao.deleteByTarget(owner, target, this.chatType, row));
+    deleteMessageFiles(await chatDao.deleteByTarget(owner, target, this.chatType, row));
     this.listHandle();
   }
 

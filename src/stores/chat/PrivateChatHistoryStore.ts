@@ -68,7 +68,7 @@ export class PrivateChatHistoryStore {
     const [first] = this.privateChatHistoryList;
     if (!first || first.lastChat || (await persisted.areRowsFilled().get())) return;
     await privateChatHistoryDao.refreshLastChat(this.privateChatHistoryList);
-    await persisted.areRowsFilled().note(true);
+    await persisted.areRowsFilled().trySet(true);
     await this.reload();
   }
 

@@ -5,7 +5,7 @@ import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { EmojItem } from '../../models/chat';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
-import { upToDate } from '../../utils/upToDate';
+import { repeatIfChanged } from '../../utils/repeatIfChanged';
 
 /** The tabs of the emoji panel, by their numbers. */
 export enum EmojiTab {
@@ -48,7 +48,7 @@ export class SelfEmoIconStore {
     const id = memberId();
     if (!force && id === this.gotId) return;
     if (id !== this.gotId) this.show([]); // another member's
-    const { file_list } = await upToDate(
+    const { file_list } = await repeatIfChanged(
       () => emojIconApi.getEmojList(0, most),
       () => [this.list],
     );

@@ -2,7 +2,7 @@ import { clubApi } from '../../api/clubApi';
 import { type Flag, flagOf, isYes } from '../../core/enums';
 import { observed } from '../../core/observed';
 import type { ClubInfo } from '../../models/club';
-import { upToDate } from '../../utils/upToDate';
+import { repeatIfChanged } from '../../utils/repeatIfChanged';
 
 /** Clubs whose settings the member has opened. For others, setters do nothing and getters return `null`. */
 export class ClubInfoStore {
@@ -28,7 +28,7 @@ export class ClubInfoStore {
 
   /** Rejects when the request does; what is known of the club then stays. */
   async getClubInfoWithApi(clubId: string): Promise<void> {
-    const club = await upToDate(
+    const club = await repeatIfChanged(
       () => clubApi.getClubInfo(clubId),
       () => [this.myClubs[clubId]],
     );

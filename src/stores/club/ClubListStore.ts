@@ -1,5 +1,5 @@
-import type { Answer } from '../../api/answer';
 import { clubApi } from '../../api/clubApi';
+import type { ApiResponse } from '../../api/response';
 import type { Page } from '../../api/types';
 import { persisted } from '../../core/persisted';
 import type { ClubInfo } from '../../models/club';
@@ -22,7 +22,7 @@ export class ClubListStore {
   private readonly look = new LastLook(persisted.clubsSeen);
 
   readonly result = {
-    [ClubSearchType.Newest]: new PagedList<FoundClub, Answer<Page<FoundClub>>>({
+    [ClubSearchType.Newest]: new PagedList<FoundClub, ApiResponse<Page<FoundClub>>>({
       limit: 20,
       load: async ({ pos, limit, first }) =>
         this.look.marked(await clubApi.getClubList(pos, limit, ClubSearchType.Newest), first),
@@ -36,8 +36,8 @@ export class ClubListStore {
     }),
     [ClubSearchType.ByName]: new PagedList<FoundClub, Page<FoundClub>, string>({
       limit: 20,
-      load: ({ pos, limit, question }) =>
-        clubApi.getClubList(pos, limit, ClubSearchType.ByName, undefined, question),
+      load: ({ pos, limit, subject }) =>
+        clubApi.getClubList(pos, limit, ClubSearchType.ByName, undefined, subject),
       keyOf: ({ id }) => id,
     }),
   };

@@ -2,10 +2,10 @@ import { clubApi } from '../../api/clubApi';
 import { rowsIn } from '../../api/rowsIn';
 import { observed } from '../../core/observed';
 import type { ClubMemberType, ClubUser } from '../../models/club';
+import { repeatIfChanged } from '../../utils/repeatIfChanged';
 import { reuseUnchanged } from '../../utils/reuseUnchanged';
 import { sameId } from '../../utils/sameId';
 import { sharedRun } from '../../utils/sharedRun';
-import { upToDate } from '../../utils/upToDate';
 
 type RoleChange = Pick<ClubUser, 'id'> & { type: ClubMemberType };
 
@@ -35,7 +35,7 @@ export class ClubMemberListStore {
   }
 
   private async load(clubId: string): Promise<void> {
-    const { list } = await upToDate(
+    const { list } = await repeatIfChanged(
       () => clubApi.getClubMemberList(clubId, 0, 0),
       () => [this.clubsMembersMap[clubId]],
     );

@@ -106,14 +106,14 @@ export abstract class ClubCards extends ChatStore {
   setOffClubTask(remember: boolean, taskId?: string | number): void {
     const shown = this.clubTaskInfo?.task.id;
     if (!this.message || shown === undefined || (taskId !== undefined && !sameId(taskId, shown))) return;
-    if (remember) persisted.closedTask(this.message.target).note(String(shown));
+    if (remember) persisted.closedTask(this.message.target).trySet(String(shown));
     this.showTask(undefined);
   }
 
   // ── Protection of new members ─────────────────────────────────────────────────────────────────────────────
 
   saveClubTaskNewProtection(clubId: string, protectionTime: number, serverTime: number): Promise<void> {
-    return persisted.taskProtection(clubId).note({ clubId, protectionTime, serverTime });
+    return persisted.taskProtection(clubId).trySet({ clubId, protectionTime, serverTime });
   }
 
   /** For how many days the member need not answer tasks; `undefined` a day after the service has told it. */
@@ -126,7 +126,7 @@ export abstract class ClubCards extends ChatStore {
   }
 
   setOffClubNewProtection(clubId: string): void {
-    persisted.taskProtection(clubId).forget();
+    persisted.taskProtection(clubId).tryRemove();
   }
 
   // ── Truth or dare ─────────────────────────────────────────────────────────────────────────────────────────
@@ -176,7 +176,7 @@ export abstract class ClubCards extends ChatStore {
   }
 
   /** Called when the offer was taken or is over: it isn't requested any more. */
-  clearFreeGameNum = () => persisted.hasFreeGame().note(false);
+  clearFreeGameNum = () => persisted.hasFreeGame().trySet(false);
 
   // ── The answers ───────────────────────────────────────────────────────────────────────────────────────────
 

@@ -8,7 +8,7 @@ import { PagedList } from '../paging/PagedList';
 export class FinishedMissonStore {
   readonly missions = new PagedList<FinishedMission, Page<FinishedMission>, string>({
     limit: 20,
-    load: ({ pos, limit, question }) => userApi.getFinishedMissonList({ pos, limit, user_id: question }),
+    load: ({ pos, limit, subject }) => userApi.getFinishedMissonList({ pos, limit, user_id: subject }),
     keyOf: ({ id }) => id,
   });
   /** Until the app ends, likes are paid without a question. */

@@ -2,7 +2,7 @@ import { type RankListRow, userApi } from '../../api/userApi';
 import { config } from '../../core/config';
 import { FileCacheType } from '../../core/enums';
 import type { UserBase } from '../../models/user';
-import { keepPicture } from '../../services/file/keepPicture';
+import { cachePicture } from '../../services/file/cachePicture';
 import { sameId } from '../../utils/sameId';
 import { PagedList, RefreshState } from '../paging/PagedList';
 
@@ -26,7 +26,7 @@ const ranking = (type: number) =>
     onPage({ list }, { state }) {
       if (state !== RefreshState.PreLoad) return;
       for (const [at, row] of list.slice(0, 10).entries())
-        keepPicture(row.avatar + rankThumb(row, at + 1), FileCacheType.Cache);
+        cachePicture(row.avatar + rankThumb(row, at + 1), FileCacheType.Cache);
     },
   });
 

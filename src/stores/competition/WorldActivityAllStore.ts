@@ -7,12 +7,12 @@ import { PagedList, type RefreshState } from '../paging/PagedList';
 /** Every entry of a competition. */
 export class WorldActivityAllStore {
   readonly result = new PagedList<CompetitionEntry, Page<CompetitionEntry>, Id>({
-    load: ({ pos, limit, question }) => competitionApi.getCompetitionSubmitionList(question, pos, limit),
+    load: ({ pos, limit, subject }) => competitionApi.getCompetitionSubmitionList(subject, pos, limit),
     keyOf: ({ submit_id }) => submit_id,
   });
 
   getCompetitionSubList = (state: RefreshState, competition: Id): Promise<void> =>
-    this.result.ask(competition, state);
+    this.result.loadFor(competition, state);
 
   updateThisDiamonds = (submitId: Id, likes: number): void =>
     this.result.update((entry) =>

@@ -10,8 +10,8 @@ type Answer = Awaited<ReturnType<typeof competitionApi.getSingleCompUserInfo>>;
 /** One entry of a competition, and the members who like it. */
 export class WorldActivityDetailStore {
   readonly result = new PagedList<CompetitionLikerRow, Answer, Id>({
-    load: ({ pos, limit, question }) =>
-      competitionApi.getSingleCompUserInfo(question, 'info,like_ranking', pos, limit),
+    load: ({ pos, limit, subject }) =>
+      competitionApi.getSingleCompUserInfo(subject, 'info,like_ranking', pos, limit),
     rows: ({ like_ranking }) => like_ranking.list,
   });
 

@@ -8,7 +8,7 @@ import {
   type CompetitionRankingRow,
   CompetitionStatus,
 } from '../../models/competition';
-import { keepPicture } from '../../services/file/keepPicture';
+import { cachePicture } from '../../services/file/cachePicture';
 import { ReddotType } from '../../services/reddot/ReddotType';
 import { reddotCacheManager } from '../../services/reddot/reddotCacheManager';
 import { sameId } from '../../utils/sameId';
@@ -39,9 +39,9 @@ export class WorldActivityStore {
   readonly ranking = new PagedList<CompetitionRankingRow, Ranking, Id>({
     limit: places,
     atLeast: { [RefreshState.HeaderRefreshing]: 0 },
-    load: async ({ question }) => {
+    load: async ({ subject }) => {
       const seen = this.lastViewTime ?? TimeUtils.now();
-      const answer = await competitionApi.getCompetitionRanking(question, 0, places, seen);
+      const answer = await competitionApi.getCompetitionRanking(subject, 0, places, seen);
       return { ...answer, total: answer.list.length };
     },
     onPage: ({ apiServerTime }) => {
@@ -94,7 +94,7 @@ export class WorldActivityStore {
     }
     this.updateCompetition({ master: null, ...info });
     if (cacheImages)
-      for (const url of [info.cover_url, info.banner_url]) keepPicture(url, FileCacheType.Common);
+      for (const url of [info.cover_url, info.banner_url]) cachePicture(url, FileCacheType.Common);
   }
 
   /** Takes a report that may hold only the changed fields: the others stay, the champion too. */
@@ -131,7 +131,7 @@ export class WorldActivityStore {
     // More rows are loaded already, unless the last load failed.
     if (state === RefreshState.FooterRefreshing && this.refreshState === RefreshState.Idle)
       this.shown += step;
-    else await this.ranking.ask(competition, state);
+    else await this.ranking.loadFor(competition, state);
   }
 
   updateThisDiamonds = (submitId: Id, likes: number): void => {

@@ -6,7 +6,7 @@ import { PagedList } from '../paging/PagedList';
 export class AnimalGameDailyStore {
   readonly bets = new PagedList<BetRecord, AnimalsGameDailyModel, Id>({
     limit: 20,
-    load: ({ pos, limit, question }) => animalsGameApi.getGuessDaily(pos, limit, question),
+    load: ({ pos, limit, subject }) => animalsGameApi.getGuessDaily(pos, limit, subject),
     rows: ({ betsrecord }) => betsrecord.list,
     firstMayBeShort: true,
   });

@@ -25,7 +25,7 @@ test('A bet is paid once, listed until the draw, and then has a result', async (
   await animalGameHistoryStore.draws.load();
   const [draw] = animalGameHistoryStore.draws.list;
   expect(draw).toMatchObject({ add_time: animalGameRecordStore.currentPageTime, hare_fees: 200 });
-  await animalGameDailyStore.bets.ask(draw.id);
+  await animalGameDailyStore.bets.loadFor(draw.id);
   const hits = [...draw.win_string].filter((digit) => digit === '1').length;
   expect(animalGameDailyStore.bets.list[0].prize).toBe([0, 4, 3, 2, 1, -1][hits]);
 });

@@ -18,7 +18,7 @@ export class Feed {
   /** The mounted list component. */
   view: { scrollToTop(): void } | null = null;
 
-  /** The cards. The list's question is the gender; `null` and the empty text mean everybody. */
+  /** The cards. The list's subject is the gender; `null` and the empty text mean everybody. */
   readonly paged: PagedList<StrangerInfo, Page, string | null>;
 
   constructor(
@@ -56,10 +56,10 @@ export class Feed {
 
   /** Shows the stored cards of the last time, then loads the list. `ready` is awaited before that. */
   async open(gender: string | null, ready?: Promise<unknown>): Promise<void> {
-    this.paged.question = gender;
+    this.paged.subject = gender;
     this.paged.setRefreshState(RefreshState.FirstLoad);
     const stored = await girlApi.getStoredGirls(this.type, limit, gender);
-    if (stored?.list?.length && this.paged.question === gender) {
+    if (stored?.list?.length && this.paged.subject === gender) {
       this.paged.preview(stored.list);
       this.lookAtFirst(this.paged.list);
     }
@@ -73,8 +73,8 @@ export class Feed {
     this.autoPlay = this.autoPlayAtFirst;
   }
 
-  private async getPage({ pos, since, state, question }: PageRequest<string | null>): Promise<Page> {
-    const page = await girlApi.getGirls(this.type, pos, limit, since, question);
+  private async getPage({ pos, since, state, subject }: PageRequest<string | null>): Promise<Page> {
+    const page = await girlApi.getGirls(this.type, pos, limit, since, subject);
     return state === RefreshState.FirstLoad ? { ...page, list: this.withSeenCardsFirst(page.list) } : page;
   }
 

@@ -22,7 +22,7 @@ export interface FriendRequest extends FriendRequestRecord {
 }
 
 /** A request as it arrives on the socket: its addresses are percent-encoded. */
-export interface ArrivingRequest extends Omit<FriendRequestRecord, 'user'> {
+interface ArrivingRequest extends Omit<FriendRequestRecord, 'user'> {
   user: Omit<FriendRequestRecord['user'], 'user_id'> & { id: string | number };
 }
 

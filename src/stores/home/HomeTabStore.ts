@@ -92,7 +92,7 @@ export class HomeTabStore {
   setCurrentTab = (tab: FeedTab) => this.set({ currentTab: tab });
 
   getHometabList = (tab: FeedTab, state: RefreshState): Promise<void> =>
-    this.result[tab].paged.ask(this.gender, state);
+    this.result[tab].paged.loadFor(this.gender, state);
 
   /** Sets the gender that the feeds show; the empty text means everybody. */
   async chooseGender(gender: '0' | '1' | ''): Promise<void> {
@@ -101,7 +101,7 @@ export class HomeTabStore {
       this.getHometabList(tab, RefreshState.HeaderRefreshing);
       this.result[tab].view?.scrollToTop();
     }
-    if (createStores().selfStore.userInfo) await wanted().note(gender || everybody);
+    if (createStores().selfStore.userInfo) await wanted().trySet(gender || everybody);
   }
 
   /** Whether the feeds are on screen. Cards observe only this, so other pages don't render them again. */
@@ -132,7 +132,7 @@ export class HomeTabStore {
 
   private async keepNewFlag(newFlag: boolean, since: number): Promise<void> {
     this.set({ newFlag });
-    await Promise.all([persisted.hasNewMembers().note(newFlag), persisted.newMembersSince().note(since)]);
+    await Promise.all([persisted.hasNewMembers().trySet(newFlag), persisted.newMembersSince().trySet(since)]);
   }
 
   /** Loads whether members have joined since the member last opened the feed of new members. */

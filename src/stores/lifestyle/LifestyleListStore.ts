@@ -11,7 +11,7 @@ import type {
   LifestyleOrder,
   LifestyleTab,
 } from '../../models/lifestyle';
-import { keepPicture } from '../../services/file/keepPicture';
+import { cachePicture } from '../../services/file/cachePicture';
 import { sameId } from '../../utils/sameId';
 import { PagedList, RefreshState } from '../paging/PagedList';
 import { collectedBy } from './collectedBy';
@@ -25,7 +25,7 @@ export const sortTabs = (tabs: LifestyleTab[]) => [...tabs].sort((a, b) => order
 
 function keepPictures({ list }: { list: LifestyleMerchant[] }): void {
   for (const { banner } of list)
-    keepPicture(banner.file_url + config.imgSize.lifestyleImgScaleSize, FileCacheType.Common);
+    cachePicture(banner.file_url + config.imgSize.lifestyleImgScaleSize, FileCacheType.Common);
 }
 
 /** The merchants of each tab, and the member's own reservations. */
@@ -56,7 +56,7 @@ export class LifestyleListStore {
     if (!tabs.length || (this.isPreFetch && text === stored)) return;
     this.isPreFetch = true;
     this.setTabs(sortTabs(tabs));
-    await persisted.lifestyleTabs.note(text);
+    await persisted.lifestyleTabs.trySet(text);
   }
 
   private setTabs(tabs: LifestyleTab[]): void {

@@ -1,4 +1,4 @@
-import type { Answer } from '../../api/answer';
+import type { ApiResponse } from '../../api/response';
 import type { Page } from '../../api/types';
 import type { Persisted } from '../../core/persisted';
 
@@ -9,7 +9,7 @@ export class LastLook {
 
   constructor(private readonly place: Persisted<number, undefined>) {}
 
-  async marked<Row extends { created_at?: number }>(answer: Answer<Page<Row>>, isFirst: boolean) {
+  async marked<Row extends { created_at?: number }>(answer: ApiResponse<Page<Row>>, isFirst: boolean) {
     if (isFirst) this.lastTime = await this.place.get();
     // Rows have whole seconds: one created right after that time may have the same second.
     const since = Math.floor(this.lastTime ?? Number.POSITIVE_INFINITY);
@@ -17,7 +17,7 @@ export class LastLook {
     return { ...answer, list: answer.list.map(mark) };
   }
 
-  note({ apiServerTime }: Answer<unknown>): void {
-    if (apiServerTime) this.place.note(Number(apiServerTime) / 1000);
+  note({ apiServerTime }: ApiResponse<unknown>): void {
+    if (apiServerTime) this.place.trySet(Number(apiServerTime) / 1000);
   }
 }

@@ -150,20 +150,20 @@ test('a page that was requested before a local change neither undoes it nor leav
   expect(asked.length).toBe(6);
 });
 
-test('another question empties the list and drops responses to the earlier one', async () => {
+test('another subject empties the list and drops responses to the earlier one', async () => {
   const { paged, asked, ids } = slowList();
-  paged.ask('sun');
+  paged.loadFor('sun');
   asked[0].answer(1, 2);
   await settle();
-  paged.ask('sun');
+  paged.loadFor('sun');
   expect(ids()).toEqual([1, 2]);
-  paged.ask('sunday');
+  paged.loadFor('sunday');
   expect([ids(), paged.head]).toEqual([[], undefined]);
   asked[1].answer(3, 4);
   asked[2].fail();
   await settle();
   paged.load(FooterRefreshing);
-  expect(asked.map(({ question, pos }) => [question, pos])).toEqual([
+  expect(asked.map(({ subject, pos }) => [subject, pos])).toEqual([
     ['sun', 0],
     ['sun', 0],
     ['sunday', 0],

@@ -20,7 +20,7 @@ export enum RefreshState {
   PreLoad = 6,
 }
 
-export interface PageRequest<Question = undefined> {
+export interface PageRequest<Subject = undefined> {
   pos: number;
   limit: number;
   /** The page will replace the list. */
@@ -28,17 +28,17 @@ export interface PageRequest<Question = undefined> {
   state: RefreshState;
   /** For later pages: the service's time of the first page, in ms. Rows added since then don't shift them. */
   since?: number;
-  /** The last argument of `ask`, which says what rows to load, such as those of one member. */
-  question: Question;
+  /** The last argument of `loadFor`, which says what rows to load, such as those of one member. */
+  subject: Subject;
 }
 
-export interface PagedListOptions<Row, Answer, Question> {
-  load: (request: PageRequest<Question>) => Promise<Answer>;
+interface PagedListOptions<Row, Answer, Subject> {
+  load: (request: PageRequest<Subject>) => Promise<Answer>;
   limit?: number;
   /** Returns the rows of a response; by default, its `list`. */
   rows?: (answer: Answer) => Row[];
   /** Called with each page in the same MobX action as its rows, for what else the response holds. */
-  onPage?: (answer: Answer, request: PageRequest<Question>) => unknown;
+  onPage?: (answer: Answer, request: PageRequest<Subject>) => unknown;
   /** Rows with the same key are shown once, where they first stood. */
   keyOf?: (row: Row) => string | number;
   /** The service leaves members out of a full first page: only a short later one is the end. */
@@ -61,13 +61,13 @@ const underWay = new Set([
 
 /**
  * A list that is loaded page by page. The newest load wins: responses to an earlier load, to another
- * question, or for the member who was signed in before are dropped. After a failure the rows stay, and the
+ * subject, or for the member who was signed in before are dropped. After a failure the rows stay, and the
  * next load requests the same page again.
  */
 export class PagedList<
   Row,
   Answer = { list: Row[]; total?: number },
-  Question extends Id | null | undefined = undefined,
+  Subject extends Id | null | undefined = undefined,
 > {
   list: Row[] = [];
   refreshState = RefreshState.Idle;
@@ -78,8 +78,8 @@ export class PagedList<
 
   /** Why the last load failed, while `refreshState` says that it did. */
   failure: unknown = undefined;
-  /** The last argument of `ask`, which says what rows to load, such as those of one member. */
-  question = undefined as Question;
+  /** The last argument of `loadFor`, which says what rows to load, such as those of one member. */
+  subject = undefined as Subject;
   private newest = 0;
   private firstFailed = false;
   /** Counts local changes, which a response that is under way doesn't know yet. */
@@ -88,7 +88,7 @@ export class PagedList<
   private member: string | undefined = undefined;
   private readonly limit: number;
 
-  constructor(private readonly options: PagedListOptions<Row, Answer, Question>) {
+  constructor(private readonly options: PagedListOptions<Row, Answer, Subject>) {
     this.limit = options.limit ?? 10;
     makeObservable<this, 'take' | 'setRows' | 'reset'>(this, {
       list: observableRef,
@@ -112,10 +112,10 @@ export class PagedList<
     return underWay.has(this.refreshState);
   }
 
-  /** Loads the rows for a question. Another question than the last one empties the list at once. */
-  ask(question: Question, state: RefreshState = RefreshState.FirstLoad): Promise<void> {
-    if (String(question) !== String(this.question)) this.reset();
-    this.question = question;
+  /** Loads the rows for a subject. Another subject than the last one empties the list at once. */
+  loadFor(subject: Subject, state: RefreshState = RefreshState.FirstLoad): Promise<void> {
+    if (String(subject) !== String(this.subject)) this.reset();
+    this.subject = subject;
     return this.load(state);
   }
 
@@ -148,20 +148,20 @@ export class PagedList<
    * later one leave a row out. The last try counts in any case, so that a list that never rests is loaded.
    */
   private async fetch(state: RefreshState, first: boolean, isCurrent: () => boolean): Promise<void> {
-    const { limit, question } = this;
+    const { limit, subject } = this;
     const wait = this.options.atLeast?.[state] ?? (state === RefreshState.HeaderRefreshing ? 1000 : 0);
     const shownLongEnough = wait && sleep(wait);
     for (let tries = 1; isCurrent(); tries++) {
       const { changes } = this;
       const since = first ? undefined : timeOf(this.head);
-      const request = { pos: first ? 0 : this.pos, limit, first, state, since, question };
+      const request = { pos: first ? 0 : this.pos, limit, first, state, since, subject };
       const [answer] = await Promise.all([this.options.load(request), shownLongEnough]);
       const isFresh = first ? changes === this.changes : request.pos === this.pos;
       if (isCurrent() && (isFresh || tries === mostTries)) return this.take(answer, request);
     }
   }
 
-  private take(answer: Answer, request: PageRequest<Question>): void {
+  private take(answer: Answer, request: PageRequest<Subject>): void {
     const { total } = answer as { total?: number };
     const page = this.rowsOf(answer);
     if (request.first) this.head = answer;
@@ -189,16 +189,16 @@ export class PagedList<
    */
   readonly catchUp = sharedRun(async () => {
     this.changes += 1; // a first page that is on its way may lack them
-    const { head, limit, question } = this;
+    const { head, limit, subject } = this;
     if (!head) return;
     const { keyOf, load, onPage } = this.options;
     const known = new Set(this.list.map((row) => keyOf!(row)));
     const isNew = (row: Row) => !known.has(keyOf!(row));
     const news: Row[] = [];
-    const pages: [Answer, PageRequest<Question>][] = [];
+    const pages: [Answer, PageRequest<Subject>][] = [];
     let page: Row[];
     do {
-      const request = { pos: news.length, limit, first: !news.length, state: RefreshState.Idle, question };
+      const request = { pos: news.length, limit, first: !news.length, state: RefreshState.Idle, subject };
       const answer = await load(request).catch(() => undefined);
       if (!answer || head !== this.head) return; // the list was reloaded or emptied meanwhile
       pages.push([answer, request]);
@@ -281,7 +281,7 @@ export class PagedList<
   /** Resets the list and drops responses under way. The first `keep` rows stay for the next opening. */
   clear(keep = 0): void {
     this.reset(keep);
-    this.question = undefined as Question;
+    this.subject = undefined as Subject;
     if (!keep) this.member = undefined;
   }
 

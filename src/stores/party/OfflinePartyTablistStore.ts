@@ -1,11 +1,11 @@
-import type { Answer } from '../../api/answer';
 import { partyApi } from '../../api/partyApi';
+import type { ApiResponse } from '../../api/response';
 import type { Page } from '../../api/types';
 import { FileCacheType } from '../../core/enums';
 import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import type { PartyDetail, PartyListItem } from '../../models/party';
-import { keepPicture } from '../../services/file/keepPicture';
+import { cachePicture } from '../../services/file/cachePicture';
 import { sameId } from '../../utils/sameId';
 import { LastLook } from '../paging/LastLook';
 import { PagedList, type PageRequest, RefreshState } from '../paging/PagedList';
@@ -38,7 +38,7 @@ export class OfflinePartyTablistStore {
   private listOf(tab: PartyListTab) {
     // A list that is loaded in advance hasn't been seen.
     const isSeen = ({ state }: PageRequest) => tab === 'tab1' && state !== RefreshState.PreLoad;
-    return new PagedList<PartyListItem, Answer<Page<PartyListItem>>>({
+    return new PagedList<PartyListItem, ApiResponse<Page<PartyListItem>>>({
       load: async (request) => {
         const { pos, limit, since } = request;
         const sync_time = since && since / 1000;
@@ -50,9 +50,9 @@ export class OfflinePartyTablistStore {
     });
   }
 
-  private markSeen(answer: Answer<Page<PartyListItem>>, { first }: PageRequest): void {
+  private markSeen(answer: ApiResponse<Page<PartyListItem>>, { first }: PageRequest): void {
     if (first) createStores().bubbleStore.clearNewPartyNum();
     this.look.note(answer);
-    for (const { big_pic_url } of answer.list) keepPicture(big_pic_url, FileCacheType.Cache);
+    for (const { big_pic_url } of answer.list) cachePicture(big_pic_url, FileCacheType.Cache);
   }
 }

@@ -12,8 +12,8 @@ import { ChatType } from '../../models/chat/enums';
 import { PacketFlag, PartyMemberType, PartyStatus, SigninFlag } from '../../models/party/enums';
 import type { ListedParty, PartyChatInfoDto } from '../../models/party/PartyChatInfo';
 import { partyNews } from '../../models/party/partyNews';
+import { repeatIfChanged } from '../../utils/repeatIfChanged';
 import { sameId } from '../../utils/sameId';
-import { upToDate } from '../../utils/upToDate';
 import { ListedChatStore } from '../chat/ListedChatStore';
 
 /** In these states, the chat of a party has no header. */
@@ -66,7 +66,7 @@ export class PartyChatStore extends ListedChatStore {
     const list = known?.list ?? (await this.fetchParties(owner));
     for (const { id, owner_id = '', assistant_id = '' } of list)
       this.insertPartyAdministrators(id, owner_id, assistant_id);
-    const parties = await upToDate(() => partyChatInfoDao.queryByOwner(owner), this.held);
+    const parties = await repeatIfChanged(() => partyChatInfoDao.queryByOwner(owner), this.held);
     await this.showParties(parties, unReadApplyNumOf(parties));
     return this.partyChatInfoList;
   }
@@ -80,11 +80,11 @@ export class PartyChatStore extends ListedChatStore {
   }
 
   private async fetchParties(owner: string): Promise<ListedParty[]> {
-    await persisted.parties.forget(); // without a stored list, the next start loads it again
-    const answer = await upToDate(partyApi.getPartyChatList, this.held);
+    await persisted.parties.tryRemove(); // without a stored list, the next start loads it again
+    const answer = await repeatIfChanged(partyApi.getPartyChatList, this.held);
     const rows = answer.list.map((party) => ({ ...party, owner, id: String(party.id), unReadApplyNum: 0 }));
     await partyChatInfoDao.merge(rows);
-    await persisted.parties.note(answer);
+    await persisted.parties.trySet(answer);
     return answer.list;
   }
 
@@ -131,7 +131,7 @@ export class PartyChatStore extends ListedChatStore {
     ]);
     if (party) await this.showParties([...this.partyChatInfoList, party]);
     eventConfig.emitPartyChangedEvent(id);
-    await persisted.parties.forget(); // the next start asks who leads it
+    await persisted.parties.tryRemove(); // the next start asks who leads it
   }
 
   // ── Applications ──────────────────────────────────────────────────────────────────────────────────────────

@@ -65,6 +65,6 @@ export class PartyStore {
 
   private async keepHistory(history: string[], userId: string): Promise<void> {
     this.setHistory(history);
-    await persisted.placesSearched(userId).note({ history });
+    await persisted.placesSearched(userId).trySet({ history });
   }
 }

@@ -36,7 +36,7 @@ export class BubbleStore {
   isClickSetInfo = 0;
   /** Stores the badges. After an absence, thousands of events may come at once, and share a few writes. */
   private readonly keep = sharedRun(async () => {
-    if (this.mainBubble && uid()) await persisted.badges().note(this.mainBubble);
+    if (this.mainBubble && uid()) await persisted.badges().trySet(this.mainBubble);
   });
 
   constructor() {
@@ -226,7 +226,7 @@ export class BubbleStore {
   private click(field: 'isClickInvitePrize' | 'isClickSetInfo', place: Persisted<number, number>): void {
     if (this[field]) return;
     this.set({ [field]: 1 });
-    place.note(1);
+    place.trySet(1);
   }
 
   /** The number on the invitation row: rewards, or one for a page never opened, and cards given. */
@@ -253,6 +253,6 @@ export class BubbleStore {
 
   private keepDeviceCount(count: number): void {
     this.set({ deviceHyphennateBubble: count });
-    persisted.supportMessages.note(count);
+    persisted.supportMessages.trySet(count);
   }
 }

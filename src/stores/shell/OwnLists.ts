@@ -1,7 +1,7 @@
 import { clubApi } from '../../api/clubApi';
 import { friendApi } from '../../api/friendApi';
-import { readable } from '../../api/readable';
 import { userApi } from '../../api/userApi';
+import { withValidFields } from '../../api/withValidFields';
 import { Flag } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { observed } from '../../core/observed';
@@ -11,8 +11,8 @@ import type { Friend, FriendList } from '../../models/friend';
 import type { UserBase } from '../../models/user';
 import { keyValue } from '../../platform/keyValue';
 import { deleteFriend, getExistFriend, insertNewFriend } from '../../services/user/friendList';
+import { repeatIfChanged } from '../../utils/repeatIfChanged';
 import { sharedRun } from '../../utils/sharedRun';
-import { upToDate } from '../../utils/upToDate';
 
 /** Keys of the lists that are fetched anew after each sign-in. */
 export const LocalData = {
@@ -67,17 +67,17 @@ export class OwnLists {
 
   /** After many new friends at once, one request after the last of them is enough. */
   private readonly loadFriends = sharedRun(async () => {
-    const answer = await upToDate(friendApi.getFriendList, () => [this.friendList]);
+    const answer = await repeatIfChanged(friendApi.getFriendList, () => [this.friendList]);
     this.setFriends({ ...this.friendList, ...answer });
-    await persisted.friends.note(answer);
+    await persisted.friends.trySet(answer);
   });
 
   async fetchFriendList(useCache = false): Promise<FriendList> {
     if (useCache) {
       const stored = await persisted.friends.get();
-      if (stored) return this.setFriends(readable(stored)); // earlier versions kept some numbers as texts
+      if (stored) return this.setFriends(withValidFields(stored)); // earlier versions kept some numbers as texts
     } else {
-      await persisted.friends.forget();
+      await persisted.friends.tryRemove();
     }
     await this.loadFriends();
     return this.friendList!;
@@ -89,7 +89,7 @@ export class OwnLists {
     const list: FriendList = JSON.parse(JSON.stringify(this.friendList));
     change(list);
     this.setFriends(list);
-    await persisted.friends.note(list);
+    await persisted.friends.trySet(list);
   }
 
   async localMergeFriendList(userId: string | number, mask: Flag): Promise<void> {
@@ -154,13 +154,13 @@ export class OwnLists {
 
   /** One request at a time: an outdated response would remove the newest clubs, with their messages. */
   private readonly loadClubs = sharedRun(async () => {
-    const { list, found_list } = await upToDate(
+    const { list, found_list } = await repeatIfChanged(
       () => clubApi.getJoinedClubList(),
       () => [this.joinClubList, this.createClubList],
     );
     const answer = { list: list?.map(withTextIds), found_list: found_list?.map(withTextIds) };
     this.setLoadedClubs(answer);
-    await persisted.clubs.note(answer);
+    await persisted.clubs.trySet(answer);
   });
 
   async _fetchJoinClubList(useCache = false): Promise<[ClubInfo[], ClubInfo[]]> {
@@ -182,7 +182,7 @@ export class OwnLists {
     const stored = await persisted.clubs.get();
     if (!stored) return;
     const lists = { list: this.joinClubList, found_list: this.createClubList };
-    await persisted.clubs.note({ ...stored, ...lists });
+    await persisted.clubs.trySet({ ...stored, ...lists });
   }
 
   async removeClub(clubId: string, event?: ClubEvent): Promise<void> {

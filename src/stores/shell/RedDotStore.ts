@@ -37,6 +37,6 @@ export class RedDotStore {
     const sendGiftItemFlag = kind === GiftDot.AddButton ? this.giftBubble.chatFooterSendGiftItemShow : flag;
     this.set(flag, sendGiftItemFlag);
     const stored: GiftDots = { addButtonFlag: flag, sendGiftItemFlag };
-    persisted.giftDots().note(stored);
+    persisted.giftDots().trySet(stored);
   }
 }

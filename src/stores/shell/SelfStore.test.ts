@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { testBackend } from '../../api/testing/backend';
-import { installRoom } from '../../core/fullStore';
+import { installDiskCleanup } from '../../core/diskSpace';
 import { installMembers } from '../../core/members';
 import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
@@ -45,7 +45,7 @@ test('signing out deletes the login and the friends on a full phone, too', async
   const full = [keyValue, secure].map((store) =>
     vi.spyOn(store, 'remove').mockRejectedValue(new Error('database or disk is full')),
   );
-  installRoom({ ways: [async () => full.map((spy) => spy.mockRestore())], tell() {} });
+  installDiskCleanup({ steps: [async () => full.map((spy) => spy.mockRestore())], tellFull() {} });
   await selfStore.clearSelfStore(undefined, true);
   expect(await selfStore.hasLogin()).toBe(false);
   await vi.waitFor(async () => expect(await persisted.friends.get()).toBeUndefined());

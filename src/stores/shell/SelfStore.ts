@@ -1,10 +1,10 @@
 import type { ActivityEntry } from '../../api/activityApi';
 import type { GlamourStar } from '../../api/glamourStartApi';
 import { inSameLogin } from '../../api/sameLogin';
-import { endLogin, sendAhead } from '../../api/sending';
+import { endLogin, prefetchPaths } from '../../api/sending';
 import { userApi } from '../../api/userApi';
+import { withFreeSpace } from '../../core/diskSpace';
 import { Audit, Flag, LogoutType, type RuntimeEnv } from '../../core/enums';
-import { withRoom } from '../../core/fullStore';
 import { loadMembers } from '../../core/members';
 import { observed } from '../../core/observed';
 import { forgetLogin, persisted } from '../../core/persisted';
@@ -14,8 +14,8 @@ import { askAgainDefaults, type RemindSwitch, type RemindSwitches } from '../../
 import { Gender, type RegisterInfo, type SelfInfo } from '../../models/user';
 import { device } from '../../platform/device';
 import { secure } from '../../platform/secure';
+import { repeatIfChanged } from '../../utils/repeatIfChanged';
 import { sharedRun } from '../../utils/sharedRun';
-import { upToDate } from '../../utils/upToDate';
 import { OwnLists } from './OwnLists';
 
 export interface SignInFields {
@@ -93,7 +93,7 @@ export class SelfStore extends OwnLists {
 
   /** Loads the own record, which other phones and the service change as well. */
   async updateUserInfoWithApi(): Promise<void> {
-    const ask = upToDate(userApi.getOwnInfo, () => [this.changes]);
+    const ask = repeatIfChanged(userApi.getOwnInfo, () => [this.changes]);
     const [record] = await Promise.all([ask, loadMembers()]);
     const told = this.own(record);
     const { diamond, ticket } = this.userInfo ?? told;
@@ -220,9 +220,9 @@ export class SelfStore extends OwnLists {
     });
     this.set({ token });
     // If the login can't be stored, the next start asks to sign in again.
-    await withRoom(() => secure.set(tokenKey, token)).catch(() => {});
+    await withFreeSpace(() => secure.set(tokenKey, token)).catch(() => {});
     const records = this.loadRecords();
-    sendAhead(createStores().appStore.runtimeEnv, [...startRequests, ...signInRequests], token);
+    prefetchPaths(createStores().appStore.runtimeEnv, [...startRequests, ...signInRequests], token);
     await records;
   }
 
@@ -235,18 +235,18 @@ export class SelfStore extends OwnLists {
   private async storedToken(): Promise<string | null> {
     const old = await persisted.token.get();
     // A token that can't be moved stays in the old place and is read from there.
-    if (old) await withRoom(() => secure.set(tokenKey, old)).then(persisted.token.remove, () => {});
+    if (old) await withFreeSpace(() => secure.set(tokenKey, old)).then(persisted.token.remove, () => {});
     return old ?? secure.get(tokenKey);
   }
 
   hasLogin = async () => Boolean(await this.storedToken());
 
   /** If somebody is signed in, sends the first requests of a start before the app needs their responses. */
-  async askAhead(env: RuntimeEnv): Promise<void> {
+  async prefetch(env: RuntimeEnv): Promise<void> {
     const token = await this.storedToken();
     if (!token) return;
     const wasInside = await persisted.friends.get();
-    sendAhead(env, ['/users/info', ...(wasInside ? startRequests : [])], token);
+    prefetchPaths(env, ['/users/info', ...(wasInside ? startRequests : [])], token);
   }
 
   /** Rejects with the text "token is null" when nobody is signed in. Other failures keep the stored login. */
@@ -277,7 +277,7 @@ export class SelfStore extends OwnLists {
     this.clearLocalDataCache().catch(() => {});
     if (!removeToken) return;
     // A full phone can't even delete before there is room.
-    const forget = (what: () => Promise<void>) => withRoom(what, true).catch(() => {});
+    const forget = (what: () => Promise<void>) => withFreeSpace(what, true).catch(() => {});
     forget(forgetLogin);
     await forget(async () => {
       if (!this.token) await secure.remove(tokenKey); // somebody may have signed in while room was made
@@ -294,7 +294,7 @@ export class SelfStore extends OwnLists {
 
   async setRemindSwitcherList(switches: RemindSwitches): Promise<void> {
     this.switcherList = switches;
-    await persisted.remindSwitches().note(switches);
+    await persisted.remindSwitches().trySet(switches);
   }
 
   async getRemindSwitcher(key: RemindSwitch): Promise<0 | 1> {

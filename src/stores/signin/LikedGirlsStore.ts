@@ -2,7 +2,7 @@ import { designPoint } from '../../core/designPoint';
 import { observed } from '../../core/observed';
 import { windowSize } from '../../platform/window';
 
-export interface LikedGirl {
+interface LikedGirl {
   user_id: string;
   avatar: string;
 }

@@ -14,7 +14,7 @@ export class InviteRecordRequestStore {
 
   readonly secondResult = new PagedList<SecondIntroduceList['list'][number], SecondIntroduceList, Id>({
     ...paging,
-    load: ({ pos, limit, question }) => inviteApi.getSecondIntroduceList(question, pos, limit),
+    load: ({ pos, limit, subject }) => inviteApi.getSecondIntroduceList(subject, pos, limit),
   });
 
   /** Diamonds earned in all; `undefined` before the first page has come. */

@@ -1,7 +1,7 @@
 import { personalTaskApi } from '../../api/personalTaskApi';
 import { observed } from '../../core/observed';
 import { afterSubmitting, type PersonalTaskRecord, type PersonalTasks } from '../../models/personalTask';
-import { upToDate } from '../../utils/upToDate';
+import { repeatIfChanged } from '../../utils/repeatIfChanged';
 
 /** The tasks of one member. They haven't been loaded yet while `total_send` is `undefined`. */
 export class TaskPersonalStore implements PersonalTasks {
@@ -22,7 +22,7 @@ export class TaskPersonalStore implements PersonalTasks {
   async getPersonalTask(userId: string): Promise<void> {
     this.show(userId, userId === this.userId ? this : { list: [] });
     const ask = () => personalTaskApi.getPersonalTask(userId);
-    const page = await upToDate(ask, () => [this.list]).catch(() => undefined);
+    const page = await repeatIfChanged(ask, () => [this.list]).catch(() => undefined);
     if (userId === this.userId) this.show(userId, page ?? this, !page); // what is known stays
   }
 

@@ -4,7 +4,7 @@ import { FileCacheType, FileType } from '../../core/enums';
 import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
 import { type PostChange, type WorldWallPost, WorldWallStatusEnum } from '../../models/worldWall';
-import { keepPicture } from '../../services/file/keepPicture';
+import { cachePicture } from '../../services/file/cachePicture';
 import { PagedList, type RefreshState } from '../paging/PagedList';
 
 const pageSize = 5;
@@ -55,7 +55,7 @@ export class WorldWallStore {
       if (status === WorldWallStatusEnum.Uploading) continue;
       const kind = user.id === self ? FileCacheType.Common : FileCacheType.Cache;
       const keep = (url: string | undefined, thumb: string, cacheType = kind) =>
-        url && keepPicture(url + thumb, cacheType);
+        url && cachePicture(url + thumb, cacheType);
       keep(user.avatar, config.imgSize.userAvatarSize_100_100, FileCacheType.Cache);
       // In the sizes that the wall's items request.
       for (const { type, file_url, thumb_file_url } of files)

@@ -5,7 +5,7 @@
 import type { AssetKey } from '../../core/asset';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
-import { names } from '../text/names';
+import { splitNames } from '../text/splitNames';
 
 interface Emoticon {
   /** The emoticon's number within its set. */
@@ -29,7 +29,7 @@ const emoticon = (pictures: string, index: number, nickName: string): Emoticon =
   nickName: nickName as TextKey,
 });
 
-const big = names(`
+const big = splitNames(`
   gifqinqin gifshafufu gifliangliang gifkeai gifai gifku gifheng giflalala gifyyy gifhuaixiao gifganga
   gifdeyi gifweixiao giftiaomei gifpiezui gifqisi gifdiantou gifresi giflove gifshengqi gifshengbing
   gifzhayan gifyanjing gifsleep gifxiaoku gifmimang gifcool gifzhenjing

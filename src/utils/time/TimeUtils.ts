@@ -4,7 +4,7 @@ import type { Language } from '../../i18n/translateService';
 import { PartyStatus } from '../../models/party/enums';
 import { monthName } from './calendar';
 import { twelveHour, twoDigits } from './clock';
-import { asTimePasses, fromServiceText, serviceNow } from './serviceTime';
+import { fromServiceText, observeTime, serviceNow } from './serviceTime';
 
 const minute = 60_000;
 const day = 24 * 60 * minute;
@@ -21,7 +21,7 @@ export class TimeUtils {
    * screens replace them.
    */
   static getTimeDiffDesp(date: Date | number | string | undefined): string | undefined {
-    return asTimePasses((now) => {
+    return observeTime((now) => {
       const minutes = Math.floor(Math.abs(now - new Date(date ?? Number.NaN).getTime()) / minute);
       if (minutes < 60) return `${Math.max(minutes, 1)}分钟`;
       return minutes < 24 * 60 ? `${Math.floor(minutes / 60)}小时` : undefined;

@@ -2,7 +2,7 @@
 import type { TextKey } from '../../i18n/keys';
 import { inChinese, translate } from '../../i18n/translate';
 import { hourMinute } from './clock';
-import { asTimePasses } from './serviceTime';
+import { observeTime } from './serviceTime';
 
 const day = 24 * 60 * 60 * 1000;
 const weekdays = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'] as const;
@@ -24,7 +24,7 @@ const withYear = (date: Date) =>
     : `${monthDay(date)}, ${date.getFullYear()}`;
 
 /** An app stays open for days: labels that name a day change at midnight. A day may have 23 or 25 hours. */
-const daysSince = (date: Date) => Math.round((asTimePasses(midnight) - midnight(date)) / day);
+const daysSince = (date: Date) => Math.round((observeTime(midnight) - midnight(date)) / day);
 
 function dayLabel(date: Date): string {
   const daysAgo = daysSince(date);
@@ -65,7 +65,7 @@ export function worldWallMsgCenterTimeshowPipe(seconds: number): string {
 
 /** The age of a post: "5 mins ago", "Yesterday", "2 years ago". */
 export const worldWallItemTimeshowPipe = (seconds: number): string =>
-  asTimePasses((now) => age(Math.floor((now - seconds * 1000) / 60_000)));
+  observeTime((now) => age(Math.floor((now - seconds * 1000) / 60_000)));
 
 function age(minutes: number): string {
   const hours = Math.floor(minutes / 60);

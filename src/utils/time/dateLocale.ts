@@ -4,7 +4,7 @@ import britishEnglish from 'dayjs/locale/en-gb';
 import 'dayjs/locale/zh-cn';
 import advancedFormat from 'dayjs/plugin/advancedFormat';
 import relativeTime from 'dayjs/plugin/relativeTime';
-import { asTimePasses } from './serviceTime';
+import { observeTime } from './serviceTime';
 
 dayjs.extend(relativeTime);
 dayjs.extend(advancedFormat);
@@ -38,7 +38,7 @@ export function countAges(): void {
 }
 
 /** "5 minutes ago", "5 分钟前". */
-export const fromNow = (ms: number): string => asTimePasses((now) => dayjs(ms).from(now));
+export const fromNow = (ms: number): string => observeTime((now) => dayjs(ms).from(now));
 
 /** "15th", "15日". */
 export const ordinalDay = (day: number): string => dayjs(new Date(2024, 0, day)).format('Do');

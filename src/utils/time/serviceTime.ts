@@ -24,7 +24,7 @@ const minutes = createAtom(
  * Computes something from the time, such as "5 minutes ago". Components that observe it are rendered again
  * when the result changes.
  */
-export function asTimePasses<Result>(tell: (now: number) => Result): Result {
+export function observeTime<Result>(tell: (now: number) => Result): Result {
   const told = computed(() => {
     minutes.reportObserved();
     return tell(serviceNow());
@@ -48,7 +48,7 @@ export function fromServiceText(text: string | undefined): Date | undefined {
 export const serviceDay = (ms: number): string => new Date(ms + ahead).toISOString().slice(0, 10);
 
 /** The service's present day. */
-export const serviceToday = (): string => asTimePasses(serviceDay);
+export const serviceToday = (): string => observeTime(serviceDay);
 
 /** The next time that the service's clock shows that hour. */
 export function nextServiceHour(ms: number, hour: number): number {

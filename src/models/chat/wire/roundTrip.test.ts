@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { Chat } from '../Chat';
 import { chatBuilder } from '../chatBuilder';
 import { ChatContentType, ChatType } from '../enums';
-import { written } from '../kinds';
+import { writtenKinds } from '../kinds';
 import { socketClubMsgPolyfill, socketPrivateMsgPolyfill, socketWorldMsgPolyfill } from '.';
 import { sent } from './testing';
 
@@ -26,5 +26,5 @@ test.each([
   expect(onItsWay.length).toBeGreaterThan(2);
   expect(arrived).toMatchObject(onItsWay.map(([contentType]) => ({ contentType })));
   const own = onItsWay.flatMap(([kind]) => (kind === ChatContentType.Recall ? [] : kind));
-  expect(written).toEqual(expect.arrayContaining(own));
+  expect(writtenKinds).toEqual(expect.arrayContaining(own));
 });

@@ -1,9 +1,9 @@
 import { reaction } from 'mobx';
-import { ofMember } from '../../../core/memory';
 import { persisted } from '../../../core/persisted';
+import { resetAtSignOut } from '../../../core/resetAtSignOut';
 import { Draft } from './Draft';
 
-const drafts = ofMember(new Map<string, Draft>());
+const drafts = resetAtSignOut(new Map<string, Draft>());
 
 /**
  * Returns the draft of a chat. It is stored until it is sent or emptied, and survives a restart of the app.
@@ -22,8 +22,8 @@ export function draftOf(chat: string): Draft {
     () => draft.unsent,
     (unsent) => {
       if (!isCurrent()) return;
-      if (unsent.text) place.note(unsent);
-      else place.forget(); // otherwise the sent text would return at the next start
+      if (unsent.text) place.trySet(unsent);
+      else place.tryRemove(); // otherwise the sent text would return at the next start
     },
   );
   return draft;

@@ -18,7 +18,7 @@ import { chatBaseService } from '../../../services/chat/chatBaseService';
 import type { ChatStore } from '../../../stores/chat/ChatStore';
 import { clockText } from '../../../utils/time/durations';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
-import { sentAs, shownAt } from '../message/sources';
+import { fullSizeSource, thumbnailSource } from '../message/sources';
 import { type AlbumRow, type Medium, mediaOf, rowsOf } from './months';
 
 const gap = 3;
@@ -44,11 +44,17 @@ function itemOf(medium: Medium) {
   const common = { id, file_id: '', width, height, created_at };
   if (medium.contentType === ChatContentType.Image) {
     const { originUrl: url, originPath: path, fileType } = medium.content;
-    return { ...common, type: FileType.Image, fileType, file_url: sentAs({ url, path }) };
+    return { ...common, type: FileType.Image, fileType, file_url: fullSizeSource({ url, path }) };
   }
   const { videoUrl: url, videoPath: path, posterUrl, posterPath, duration = 0 } = medium.content;
-  const thumb_file_url = sentAs({ url: posterUrl, path: posterPath });
-  return { ...common, type: FileType.Video, duration, file_url: sentAs({ url, path }), thumb_file_url };
+  const thumb_file_url = fullSizeSource({ url: posterUrl, path: posterPath });
+  return {
+    ...common,
+    type: FileType.Video,
+    duration,
+    file_url: fullSizeSource({ url, path }),
+    thumb_file_url,
+  };
 }
 
 function open(chatStore: ChatStore, media: Medium[], touched: Medium): void {
@@ -130,7 +136,7 @@ const Cell = observer(({ medium, onPress }: { medium: Medium; onPress: () => voi
       style={styles.cell}
     >
       <RemotePicture
-        uri={shownAt(source)}
+        uri={thumbnailSource(source)}
         cacheType={FileCacheType.Common}
         autoplay={false}
         style={[StyleSheet.absoluteFill, styles.waiting]}

@@ -9,7 +9,7 @@ import { ChatBubble } from '../message/ChatBubble';
 import { ChatItemFrame } from '../message/ChatItemFrame';
 import { Holdable } from '../message/Holdable';
 import type { ItemProps } from '../message/item';
-import { type Source, shownAt } from '../message/sources';
+import { type Source, thumbnailSource } from '../message/sources';
 import { MediaBubble, Thumb } from './media/MediaBubble';
 import { ClubTaskCard } from './task/ClubTaskCard';
 import { PersonalTaskCard } from './task/PersonalTaskCard';
@@ -62,7 +62,7 @@ function Sticker({ width, height, ...source }: Source & { width: number; height:
   return (
     <ChatBubble position="left" gifType style={styles.sticker}>
       <RemotePicture
-        uri={shownAt(source)}
+        uri={thumbnailSource(source)}
         cacheType={FileCacheType.Common}
         style={[styles.clear, { width: Math.round(width * scale), height: Math.round(height * scale) }]}
       />

@@ -2,13 +2,14 @@ import { runInAction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Guarded } from '../../../components/Guarded';
+import { ErrorBoundary } from '../../../components/ErrorBoundary';
 import { Spinner } from '../../../components/Spinner';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
 import { focus } from '../../../platform/focus';
 import { chatBaseService } from '../../../services/chat/chatBaseService';
+import { updateContent } from '../../../services/chat/updateContent';
 import { isMe } from '../../../services/user/isMe';
 import type { ChatStore } from '../../../stores/chat/ChatStore';
 import type { ShownChat } from '../../../stores/chat/timeMarks';
@@ -69,7 +70,7 @@ const Messages = observer((props: ListProps) => {
     () =>
       new VoiceChain(
         () => chatStore.message?.list ?? nothing,
-        (chat) => chatBaseService.updateChat(chatStore, chat).catch(() => {}), // the voice still plays
+        (chat) => updateContent(chatStore, chat, () => chat.content).catch(() => {}), // the voice still plays
       ),
   );
   useEffect(() => voices.listen(), [voices]);
@@ -104,9 +105,9 @@ const Messages = observer((props: ListProps) => {
 
   const draw = useCallback(
     (chat: ShownChat) => (
-      <Guarded key={chat.id} item={chat}>
+      <ErrorBoundary key={chat.id} item={chat}>
         <MessageContent chat={chat} on={on} voices={voices} />
-      </Guarded>
+      </ErrorBoundary>
     ),
     [on, voices],
   );

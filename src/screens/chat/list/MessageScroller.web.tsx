@@ -14,8 +14,8 @@ import { W } from '../../../components/theme';
 import { useLatest } from '../../../components/useLatest';
 import { whenIdle } from '../../../utils/whenIdle';
 import { type Block, blocksOf } from './blocks';
-import { Sight } from './Sight';
 import type { ScrollerProps } from './scroller';
+import { VisibilityTracker } from './VisibilityTracker';
 
 /**
  * Messages stay rendered up to this distance from the visible area: further than anybody scrolls in a moment.
@@ -33,7 +33,7 @@ export function MessageScroller<Row extends { id: string }>(props: ScrollerProps
   const { rows, draw, label, header, onOlder, within, locked, ref } = props;
   const frame = useRef<HTMLDivElement>(null);
   const above = useRef<HTMLDivElement>(null);
-  const [sight] = useState(() => new Sight());
+  const [sight] = useState(() => new VisibilityTracker());
   const cut = useRef<Block<Row>[]>([]);
   const blocks = useMemo(() => {
     cut.current = blocksOf(rows, cut.current);
@@ -110,7 +110,7 @@ interface BlockProps {
   block: Block<{ id: string }>;
   isNewest: boolean;
   draw: DrawAny;
-  sight: Sight;
+  sight: VisibilityTracker;
 }
 
 const BlockView = memo(({ block, isNewest, draw, sight }: BlockProps) => {

@@ -1,12 +1,12 @@
 import type { View } from 'react-native';
-import type { Ways } from '../../../services/chat/display/notices/line';
+import type { LinkHandlers } from '../../../services/chat/display/notices/line';
 import type { ShownChat } from '../../../stores/chat/timeMarks';
 
 /**
  * The callbacks of a chat screen for its messages. The list passes this object to every row, so it must stay
  * the same object while the screen is mounted. A gesture whose callback is missing does nothing.
  */
-export interface ChatCallbacks extends Ways {
+export interface ChatCallbacks extends LinkHandlers {
   resendMsg(chat: ShownChat): void;
   /** `node` is the pressed view: the bubble of actions opens beside it. */
   longPressChatMgs?(chat: ShownChat, node: View): void;

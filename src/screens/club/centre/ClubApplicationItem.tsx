@@ -17,7 +17,7 @@ import { ClubApplicationStatus, ClubApplicationType } from '../../../models/club
 import { isMe } from '../../../services/user/isMe';
 import type { ClubNotificationItem } from '../../../stores/club/ClubNotificationStore';
 import { chatTimeShowPipe } from '../../../utils/time/calendar';
-import { accept, personOf, stateOf, statusOf } from './answers';
+import { accept, personOf, statusOf, statusText } from './answers';
 import { ClubMsgReplyList } from './ClubMsgReplyList';
 
 /**
@@ -64,7 +64,7 @@ function whatOf({ type, nickname }: ClubNotificationItem, self: boolean): string
 }
 
 const State = observer(({ item, self }: { item: ClubNotificationItem; self: boolean }) => {
-  const text = stateOf(item, self);
+  const text = statusText(item, self);
   if (item.isLoading) return <Spinner size={20 * W} />;
   if (self || statusOf(item) !== ClubApplicationStatus.Applying)
     return <Text style={styles.state}>{text && translate(text)}</Text>;

@@ -13,7 +13,7 @@ import { isMe } from '../../../services/user/isMe';
 import { openHomePage } from '../../../services/user/openHomePage';
 import type { ClubNotificationItem } from '../../../stores/club/ClubNotificationStore';
 import { draftOf } from '../../chat/footer/drafts';
-import { isHeard, personOf } from './answers';
+import { canReply, personOf } from './answers';
 import { ClubMsgReplyDialog } from './ClubMsgReplyDialog';
 
 /**
@@ -30,7 +30,7 @@ function receiverOf(item: ClubNotificationItem): string {
 export const ClubMsgReplyList = observer(({ item }: { item: ClubNotificationItem }) => {
   const { msgChatList = [], file } = item;
   const screen = useScreen();
-  const waits = !isHeard(item);
+  const waits = !canReply(item);
 
   const reply = () => {
     const receiver = receiverOf(item);

@@ -11,12 +11,12 @@ import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { spaceChatService } from '../../../services/club/spaceChatService';
-import { isSure } from '../../../services/overlay/dialogOf';
+import { confirm } from '../../../services/overlay/dialogOf';
 import { RefreshState } from '../../../stores/paging/PagedList';
 import { ClubApplicationItem } from './ClubApplicationItem';
 
 async function clearAll(): Promise<void> {
-  if (!(await isSure('clearAllMessage', 'clearAllMessageContent', 'continueClear'))) return;
+  if (!(await confirm('clearAllMessage', 'clearAllMessageContent', 'continueClear'))) return;
   try {
     await clubApi.deleteNotificationList();
     createStores().clubNotificationStore.removeAll();

@@ -89,14 +89,14 @@ export function statusOf(item: ClubNotificationItem): Status {
  * Whether the member can write another message. An applicant has to wait for the first reply. After the end
  * of a club only the applicant still has the entry, so nobody would read a message.
  */
-export const isHeard = ({ club_name, msgChatList: [first, second] = [] }: ClubNotificationItem): boolean =>
+export const canReply = ({ club_name, msgChatList: [first, second] = [] }: ClubNotificationItem): boolean =>
   Boolean(club_name) && (second !== undefined || !isMe(first?.sender));
 
 /**
  * Returns the text of an entry's status. `self` selects the words for whoever is waiting, not for whoever
  * decides.
  */
-export function stateOf(item: ClubNotificationItem, self: boolean): TextKey | undefined {
+export function statusText(item: ClubNotificationItem, self: boolean): TextKey | undefined {
   const isInvitation = item.type === Type.Invite;
   const texts: Record<number, TextKey> = {
     [Status.Applying]: self ? (isInvitation ? 'waitingFor' : 'pending') : isInvitation ? 'accept' : 'pass',

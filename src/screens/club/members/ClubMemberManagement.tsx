@@ -19,7 +19,7 @@ import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import { ClubMemberType, ClubPacketStatus, type ClubUser } from '../../../models/club';
 import { ClubUtil } from '../../../services/club/ClubUtil';
-import { isSure } from '../../../services/overlay/dialogOf';
+import { confirm } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { underLateLoading } from '../../../services/overlay/underLoading';
 import { isMe } from '../../../services/user/isMe';
@@ -49,7 +49,7 @@ export default observer(function ClubMemberManagement({ route }: PageProps<'Club
 
   const remove = async ({ id, nickname }: ClubUser) => {
     const text = translate('areYouSureToRemove') + nickname + translate('fromTheClub');
-    if (!(await isSure('removalConfirmation', { text }, 'remove'))) return;
+    if (!(await confirm('removalConfirmation', { text }, 'remove'))) return;
     const isHere = pageInFront();
     try {
       await underLateLoading(() => clubApi.removeClubMember(clubId, id));

@@ -38,7 +38,7 @@ export default observer(function ClubSearchScreen() {
     if (wanted.current !== next) return; // cancelled meanwhile
     setSearching(next !== '');
     if (!next) return;
-    createStores().clubListStore.result[ClubSearchType.ByName].ask(next.trim());
+    createStores().clubListStore.result[ClubSearchType.ByName].loadFor(next.trim());
   };
   const cancel = () => {
     field.current?.blur();

@@ -13,10 +13,10 @@ import { type PageProps, pageInFront, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { ClubMemberType } from '../../../models/club';
 import { setRoles } from '../../../services/club/setRoles';
-import { isSure } from '../../../services/overlay/dialogOf';
+import { confirm } from '../../../services/overlay/dialogOf';
 import { underLoading } from '../../../services/overlay/underLoading';
 import { costsTheSame } from '../../../services/spending/spend';
-import { priceOf, priceText } from '../../../services/wallet/amounts';
+import { priceText, yuanToDiamonds } from '../../../services/wallet/amounts';
 import { toggled } from '../../../utils/collections';
 import { useClubMembers } from '../useClubMembers';
 import { Nobody } from './Nobody';
@@ -55,15 +55,15 @@ export default observer(function ClubAddSecretaryScreen({ route }: PageProps<'Cl
     return packet_amount * selected.length;
   };
 
-  const confirm = async () => {
+  const appointSelected = async () => {
     const isHere = pageInFront();
     const yuan = type === 'update' ? await askPrice().catch(tellSecretaryFailure) : 0;
     if (yuan === undefined || !isHere()) return;
-    const read = priceOf(yuan);
+    const read = yuanToDiamonds(yuan);
     const people = selected.length;
     const price = yuan ? priceText(read / people, { text: 'priceMonthly', people }) : undefined;
     const more = { look: 'dark', price } as const;
-    if (!(await isSure('addSecretary', 'assSecretaryContent', 'addSecretaryButton', 'cancel', more))) return;
+    if (!(await confirm('addSecretary', 'assSecretaryContent', 'addSecretaryButton', 'cancel', more))) return;
     if (type === 'update') (await costsTheSame(yuan, read)) && (await appoint());
     else ui.openAbove('ClubSetSecretaryMoneyScreen', { clubId, type: 'new', secretaries: selected });
   };
@@ -76,7 +76,7 @@ export default observer(function ClubAddSecretaryScreen({ route }: PageProps<'Cl
               text: translate('confirm'),
               gold: selected.length > 0,
               disabled: !selected.length,
-              onPress: confirm,
+              onPress: appointSelected,
             }
           : null
       }

@@ -11,7 +11,7 @@ import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { ClubMemberType } from '../../../models/club';
 import { setRoles } from '../../../services/club/setRoles';
-import { isSure } from '../../../services/overlay/dialogOf';
+import { confirm } from '../../../services/overlay/dialogOf';
 import { underLoading } from '../../../services/overlay/underLoading';
 import { useClubMembers } from '../useClubMembers';
 import { Nobody } from './Nobody';
@@ -32,7 +32,7 @@ export default observer(function ClubManageSecretaryScreen({
   const loading = useClubMembers(clubId);
 
   const remove = async (id: string) => {
-    if (!(await isSure('removeSecretary', 'removeSecretaryContent', 'backOut', 'cancel', { look: 'dark' })))
+    if (!(await confirm('removeSecretary', 'removeSecretaryContent', 'backOut', 'cancel', { look: 'dark' })))
       return;
     await underLoading(async () => {
       try {

@@ -4,7 +4,7 @@ import { NavigationType } from '../../../core/navigation';
 import { createStores } from '../../../core/registry';
 import { pageInFront, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
-import { isSure } from '../../../services/overlay/dialogOf';
+import { confirm } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { underLateLoading } from '../../../services/overlay/underLoading';
 import { tellClubRefusal } from '../refusals';
@@ -12,8 +12,8 @@ import { tellClubRefusal } from '../refusals';
 /** Leaves a club after a question. If the owner leaves, the club is dissolved. */
 export async function leaveClub(clubId: string, isOwner: boolean): Promise<void> {
   const wants = isOwner
-    ? isSure('dismissClub', 'areYouSureToDismissClub', 'dismiss')
-    : isSure('deleteAndLeaveClub', 'areYouSureToDeleteAndLeaveClub', 'deleteAndLeave');
+    ? confirm('dismissClub', 'areYouSureToDismissClub', 'dismiss')
+    : confirm('deleteAndLeaveClub', 'areYouSureToDeleteAndLeaveClub', 'deleteAndLeave');
   if (!(await wants)) return;
   const isHere = pageInFront();
   try {

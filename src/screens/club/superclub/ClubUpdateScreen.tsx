@@ -10,8 +10,8 @@ import { NavigationType } from '../../../core/navigation';
 import { type PageProps, ui } from '../../../core/ui';
 import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
-import { dialogOf, tellGrade } from '../../../services/overlay/dialogOf';
-import { offerMore } from '../../../services/refusal/tellRefusal';
+import { dialogOf, tellGradeTooLow } from '../../../services/overlay/dialogOf';
+import { offerDiamonds } from '../../../services/refusal/tellRefusal';
 import { payButton } from '../../../services/spending/checking';
 import { superClub } from '../../../services/spending/clubs';
 import { spend } from '../../../services/spending/spend';
@@ -29,7 +29,7 @@ export default observer(function ClubUpdateScreen({ route: { params } }: PagePro
 
   const refuse = () => {
     const why = translate(isSecretary ? 'unUpdateClubContent2' : 'unUpdateClubContent1');
-    return tellGrade('unUpdateClub', { text: format(why, { num: UserUtil.getUpgradeSuperClubVip() }) });
+    return tellGradeTooLow('unUpdateClub', { text: format(why, { num: UserUtil.getUpgradeSuperClubVip() }) });
   };
 
   const upgrade = async () => {
@@ -39,7 +39,7 @@ export default observer(function ClubUpdateScreen({ route: { params } }: PagePro
       },
       loading: true,
       refusals: {
-        'Diamond Not Enough': offerMore('updateClubTip1'),
+        'Diamond Not Enough': offerDiamonds('updateClubTip1'),
         'Club Banned': 'clubIsFrozen',
         'Owner Diamond Not Enough': 'updateClubTip2',
         'Owner vip Not Enough': refuse,

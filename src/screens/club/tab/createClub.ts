@@ -2,7 +2,7 @@ import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
-import { dialogOf, isSure, tellGrade } from '../../../services/overlay/dialogOf';
+import { confirm, dialogOf, tellGradeTooLow } from '../../../services/overlay/dialogOf';
 import { priceBy } from '../../../services/spending/spend';
 import { thousands } from '../../../utils/money';
 
@@ -31,11 +31,11 @@ export async function createClub(): Promise<void> {
   const level = Number(appStore.backendConfig?.[grades[num]!] ?? 0);
   if (Number(selfStore.userInfo?.vip ?? 0) < level) {
     const text = format(translate('clubInsufficientLevelContent'), { level, num });
-    return tellGrade('insufficientLevel', { text });
+    return tellGradeTooLow('insufficientLevel', { text });
   }
 
   const price = await priceBy('open_multiple_club_diamond');
   if (price === undefined) return;
   const text = format(translate('createClubWithDiamondsContent'), { num: thousands(price) });
-  if (await isSure('createClub', { text }, 'continueCreate')) begin();
+  if (await confirm('createClub', { text }, 'continueCreate')) begin();
 }

@@ -11,7 +11,7 @@ import { dialogOf } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { underLateLoading } from '../../../services/overlay/underLoading';
 import { clubName } from '../../../services/spending/clubs';
-import { type Question, spend } from '../../../services/spending/spend';
+import { type PaymentQuestion, spend } from '../../../services/spending/spend';
 import { deleteLineFeed } from '../../../utils/text/text';
 import { plainly, tellClubRefusal } from '../refusals';
 import { Step, type StepProps } from './Step';
@@ -85,7 +85,7 @@ async function priceOfName(clubId: string): Promise<number | undefined> {
   }
 }
 
-const question = (diamonds: number): Question => ({
+const question = (diamonds: number): PaymentQuestion => ({
   dialog: {
     ...dialogOf('nameUnchanged', 'changingNameOfClubRespectivelyRequiresCommission', 'payAndContinue'),
     type: 7,

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '../../../components/Button';
 import { Countdown } from '../../../components/controls/Countdown';
-import { guarded } from '../../../components/Guarded';
+import { safeObserver } from '../../../components/ErrorBoundary';
 import { Picture } from '../../../components/Picture';
 import { centred, colors, type, W } from '../../../components/theme';
 import { UserAvatar } from '../../../components/user/UserAvatar';
@@ -11,7 +11,7 @@ import type { AdventureUser, ClubAdventureGameInfo } from '../../../models/club/
 import { AdvTaskSubmitStatus } from '../../../models/club/enums';
 import { isMe } from '../../../services/user/isMe';
 import { oneLine } from '../../../utils/text/text';
-import { card } from './card';
+import { cardStyles } from './cardStyles';
 import { minutesLeft } from './timeLeft';
 
 interface Props {
@@ -21,12 +21,12 @@ interface Props {
 }
 
 /** The running game of truth or dare: who must answer the card, and for how long. */
-export const AdventureGameCard = guarded(({ info, onSubmit, onAvatar }: Props) => {
+export const AdventureGameCard = safeObserver(({ info, onSubmit, onAvatar }: Props) => {
   const { clubChatStore } = createStores();
   const { adventure_game: game, users_new: players = [] } = info;
   const own = players.find(({ id }) => isMe(id));
   return (
-    <View style={card.box}>
+    <View style={cardStyles.box}>
       <View style={styles.players}>
         {players.map((player, at) => (
           <Player
@@ -37,16 +37,16 @@ export const AdventureGameCard = guarded(({ info, onSubmit, onAvatar }: Props) =
           />
         ))}
       </View>
-      <View style={card.column}>
+      <View style={cardStyles.column}>
         <Countdown
           until={Number(game.expiry_time) * 1000}
           onEnd={() => clubChatStore.setOffClubAdventureGame()}
           numberOfLines={1}
-          style={card.heading}
+          style={cardStyles.heading}
         >
           {minutesLeft}
         </Countdown>
-        <Text numberOfLines={2} style={card.body}>
+        <Text numberOfLines={2} style={cardStyles.body}>
           {oneLine(game.content)}
         </Text>
       </View>

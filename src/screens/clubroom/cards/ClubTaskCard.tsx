@@ -1,13 +1,13 @@
 import { Text, View } from 'react-native';
 import { Button } from '../../../components/Button';
 import { Countdown } from '../../../components/controls/Countdown';
-import { guarded } from '../../../components/Guarded';
+import { safeObserver } from '../../../components/ErrorBoundary';
 import { FileType } from '../../../core/enums';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import type { ClubTaskInfo } from '../../../models/club/ClubTask';
 import { oneLine } from '../../../utils/text/text';
-import { card } from './card';
+import { cardStyles } from './cardStyles';
 import { hoursLeft } from './timeLeft';
 
 interface Props {
@@ -19,29 +19,31 @@ interface Props {
 const kinds: Record<number, TextKey | undefined> = { [FileType.Image]: 'photo', [FileType.Video]: 'video' };
 
 /** The daily task. Members who have to answer it get a button for that; others can close the card. */
-export const ClubTaskCard = guarded(({ info: { task, complation_status }, onSubmit, onClose }: Props) => {
-  const kind = kinds[task.content_type];
-  const asks = complation_status === 0;
-  return (
-    <View style={card.box}>
-      <View style={card.column}>
-        <Text numberOfLines={1} style={card.heading}>
-          {`${translate('dailyMission')}  `}
-          <Countdown until={task.end_at * 1000} style={card.quiet}>
-            {hoursLeft}
-          </Countdown>
-        </Text>
-        <Text numberOfLines={2} style={card.body}>
-          {kind && `[ ${translate(kind)} ] `}
-          {oneLine(task.content)}
-        </Text>
+export const ClubTaskCard = safeObserver(
+  ({ info: { task, complation_status }, onSubmit, onClose }: Props) => {
+    const kind = kinds[task.content_type];
+    const asks = complation_status === 0;
+    return (
+      <View style={cardStyles.box}>
+        <View style={cardStyles.column}>
+          <Text numberOfLines={1} style={cardStyles.heading}>
+            {`${translate('dailyMission')}  `}
+            <Countdown until={task.end_at * 1000} style={cardStyles.quiet}>
+              {hoursLeft}
+            </Countdown>
+          </Text>
+          <Text numberOfLines={2} style={cardStyles.body}>
+            {kind && `[ ${translate(kind)} ] `}
+            {oneLine(task.content)}
+          </Text>
+        </View>
+        <Button
+          small
+          rest={1000}
+          text={translate(asks ? 'refer' : 'close')}
+          onPress={asks ? onSubmit : onClose}
+        />
       </View>
-      <Button
-        small
-        rest={1000}
-        text={translate(asks ? 'refer' : 'close')}
-        onPress={asks ? onSubmit : onClose}
-      />
-    </View>
-  );
-});
+    );
+  },
+);

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { safeObserver } from '../../../components/ErrorBoundary';
 import { Field } from '../../../components/form/Field';
-import { guarded } from '../../../components/Guarded';
 import { LocalPicture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
 import { colors, W } from '../../../components/theme';
@@ -21,7 +21,7 @@ interface Props {
   isTop: boolean;
 }
 
-export const ClubGameCard = guarded(({ type, content, isTop }: Props) => {
+export const ClubGameCard = safeObserver(({ type, content, isTop }: Props) => {
   const { clubGameStore, selfStore } = createStores();
   const [isWriting, setWriting] = useState(false);
   const isTruth = type === AdventureGameTypeEnum.Truth;

@@ -17,7 +17,7 @@ import { dialogOf } from '../../../services/overlay/dialogOf';
 import { underLoading } from '../../../services/overlay/underLoading';
 import { Permission, PermissionUtil } from '../../../services/permission/PermissionUtil';
 import type { Once } from '../../../utils/oneAtATime';
-import { answerInChat } from '../../chat/askInChat';
+import { showDialogInChat } from '../../chat/askInChat';
 import { payInstead } from './payInstead';
 import { submitFilm } from './submitFilm';
 
@@ -55,7 +55,7 @@ export async function skipTask(clubId: string, { id }: ClubTask): Promise<void> 
   const { clubChatStore } = createStores();
   /** The task may end while the question is open: then the answer counts as a dismissal. */
   const ask = async (dialog: Dialog): Promise<DialogResult> => {
-    const answer = await answerInChat(dialog);
+    const answer = await showDialogInChat(dialog);
     return clubChatStore.clubTaskInfo ? answer : { ...answer, type: 'dismiss' };
   };
   const memo = translate('littleW').trim();

@@ -1,7 +1,7 @@
 import type { GameForm, PacketForm } from '../../../services/chat/actions/packets';
 import { type Refusals, shortBalance } from '../../../services/refusal/tellRefusal';
 import { packet } from '../../../services/spending/packets';
-import { type Cost, type Question, spend } from '../../../services/spending/spend';
+import { type Cost, type PaymentQuestion, spend } from '../../../services/spending/spend';
 
 const refusals: Refusals = {
   'Diamond Not Enough': shortBalance('hongbaoAmount', 'purchaseNow'),
@@ -11,7 +11,7 @@ const refusals: Refusals = {
 export async function payInstead(
   form: PacketForm | GameForm,
   cost: Cost,
-  question: Question,
+  question: PaymentQuestion,
 ): Promise<boolean> {
   const way = { question, loading: true, refusals, otherwise: 'outTimeContent' } as const;
   const { paid } = await spend(packet, form, cost, way);

@@ -15,7 +15,7 @@ import { dialogOf } from '../../../services/overlay/dialogOf';
 import { underLateLoading } from '../../../services/overlay/underLoading';
 import { thousands } from '../../../utils/money';
 import type { Once } from '../../../utils/oneAtATime';
-import { answerInChat, askInChat } from '../../chat/askInChat';
+import { askInChat, showDialogInChat } from '../../chat/askInChat';
 import { payInstead } from './payInstead';
 import { submitFilm } from './submitFilm';
 
@@ -53,7 +53,7 @@ async function passOn(clubId: string, { adventure_game, packet }: ClubAdventureG
   const dialog = dialogOf('skipIcebreakerTitle', { text }, 'skipIcebreakerBtn', 'cancel');
   const { clubChatStore, selfStore } = createStores();
   const card = { type: PackType.Adventure, club_id: clubId, pid: adventure_game.id } as const;
-  if (!(await payInstead(card, { yuan: packet.total_money }, { dialog, ask: answerInChat }))) return;
+  if (!(await payInstead(card, { yuan: packet.total_money }, { dialog, ask: showDialogInChat }))) return;
   const self = selfStore.userInfo!.id;
   await clubChatStore.updateClubAdvGameStatus(clubId, self, AdvTaskSubmitStatus.Submitted);
 }

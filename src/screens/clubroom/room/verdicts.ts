@@ -8,10 +8,10 @@ import { dialogOf } from '../../../services/overlay/dialogOf';
 import { underLoading } from '../../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../../services/refusal/tellRefusal';
 import { answerLike } from '../../../services/spending/likes';
-import { isAgreed, priceBy, type Question, spend, switchedBy } from '../../../services/spending/spend';
+import { isAgreed, type PaymentQuestion, priceBy, spend, switchedBy } from '../../../services/spending/spend';
 import { withPrice } from '../../../services/wallet/amounts';
 import { oneAtATime } from '../../../utils/oneAtATime';
-import { answerInChat, confirmInChat } from '../../chat/askInChat';
+import { confirmInChat, showDialogInChat } from '../../chat/askInChat';
 import type { ChatCallbacks } from '../../chat/message/ChatCallbacks';
 
 type Answer = ChatOf<ChatContentType.Image | ChatContentType.Video>;
@@ -58,9 +58,9 @@ async function like(chat: Answer, { price: key, asks, title, content, button }: 
   });
 }
 
-const asked = (key: RemindSwitch, dialog: Dialog): Question => ({
+const asked = (key: RemindSwitch, dialog: Dialog): PaymentQuestion => ({
   ...switchedBy(key),
-  ask: answerInChat,
+  ask: showDialogInChat,
   dialog: { ...dialog, type: 13, notShowAgain: false },
 });
 

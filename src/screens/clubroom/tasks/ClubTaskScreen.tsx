@@ -3,8 +3,8 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { clubApi } from '../../../api/clubApi';
 import { clubTaskApi } from '../../../api/clubTaskApi';
+import { safeObserver } from '../../../components/ErrorBoundary';
 import { ProfileInfoRow } from '../../../components/form/ProfileInfoRow';
-import { guarded } from '../../../components/Guarded';
 import { Heading } from '../../../components/Heading';
 import { RowList } from '../../../components/list/RowList';
 import { Waiting } from '../../../components/list/Waiting';
@@ -77,7 +77,7 @@ export default observer(function ClubTaskScreen({ route }: PageProps<'ClubTaskSc
   );
 });
 
-const Preview = guarded(({ task }: { task: Tomorrow }) => {
+const Preview = safeObserver(({ task }: { task: Tomorrow }) => {
   const isPhoto = task.content_type === FileType.Image;
   return (
     <View style={styles.card}>

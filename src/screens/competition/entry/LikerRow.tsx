@@ -14,7 +14,7 @@ import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { CompetitionLikerRow } from '../../../models/competition';
 import { clipboard } from '../../../platform/clipboard';
-import { isSure } from '../../../services/overlay/dialogOf';
+import { confirm } from '../../../services/overlay/dialogOf';
 import { underLateLoading } from '../../../services/overlay/underLoading';
 import { isMe } from '../../../services/user/isMe';
 import { openHomePage } from '../../../services/user/openHomePage';
@@ -26,7 +26,7 @@ const size = 48 * W;
 async function hideMe(): Promise<void> {
   const { worldActivityDetailStore: store, selfStore } = createStores();
   const entry = store.activityDetail;
-  if (!(await isSure('confirmHideTitle', 'confirmHideContent', 'competitionHide')) || !entry) return;
+  if (!(await confirm('confirmHideTitle', 'confirmHideContent', 'competitionHide')) || !entry) return;
   try {
     await underLateLoading(() => competitionApi.hideUserIdentity(entry.submit_id));
     store.setHidden(selfStore.userInfo!.id);

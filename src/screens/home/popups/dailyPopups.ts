@@ -12,7 +12,7 @@ async function onceADay(last: typeof persisted.posterShown, day: string, show: (
   const record = day + selfStore.userInfo!.id;
   if ((await last.get()) === record) return;
   const shown = show();
-  await last.note(record);
+  await last.trySet(record);
   await shown;
 }
 

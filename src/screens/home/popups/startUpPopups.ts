@@ -22,7 +22,7 @@ const keep = (urls: (string | undefined)[]) =>
 /** Welcomes a new paying member, once. */
 export async function welcomeNewMember(): Promise<void> {
   if (!(await persisted.isWelcomeDue.get())) return;
-  await persisted.isWelcomeDue.note(false);
+  await persisted.isWelcomeDue.trySet(false);
   await ui.ask({ ...dialogOf('welcomeToCorvida2', 'lookDetailContent', 'startUse'), withoutCloseBtn: true });
 }
 
@@ -36,7 +36,7 @@ async function newBlackCard(atHome: () => Promise<void>): Promise<boolean> {
   const created = TimeUtils.getDateFromServeString(created_at);
   if (!created || created.getTime() <= last) return false;
   await atHome();
-  await persisted.lastBlackCard().note(Number(apiServerTime ?? TimeUtils.now()));
+  await persisted.lastBlackCard().trySet(Number(apiServerTime ?? TimeUtils.now()));
   return true;
 }
 

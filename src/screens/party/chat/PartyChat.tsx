@@ -12,11 +12,11 @@ import { PackType } from '../../../models/chat';
 import { type PartyChatInfoDto, PartyStatus } from '../../../models/party';
 import { ChatPage } from '../../chat/ChatPage';
 import { ChatFooter } from '../../chat/footer/ChatFooter';
+import { footerCallbacks } from '../../chat/footerCallbacks';
 import { ChatMessageList } from '../../chat/list/ChatMessageList';
 import type { ChatCallbacks } from '../../chat/message/ChatCallbacks';
 import { mentionIn, messageCallbacks } from '../../chat/messageCallbacks';
 import { packetCallbacks } from '../../chat/openPacket';
-import { sending } from '../../chat/sending';
 import { useOpenChat } from '../../chat/useOpenChat';
 import { partyDuties } from './duties';
 import { PartyStatusHeader } from './PartyStatusHeader';
@@ -27,8 +27,8 @@ const partyCallbacks = (partyId: string): ChatCallbacks => ({
   longPressAvatar: mentionIn('party'),
 });
 
-const fromBar = (partyId: string) => ({
-  ...sending(createStores().partyChatStore, partyId),
+const footerProps = (partyId: string) => ({
+  ...footerCallbacks(createStores().partyChatStore, partyId),
   sendPacket: () => ui.open('SendPacket', { type: PackType.PartyReward, partyId }),
   selectTipMember: () => ui.open('PartyMembersListScreen', { partyId }),
 });
@@ -56,7 +56,7 @@ export default observer(function PartyChat({ route }: PageProps<'PartyChat'>) {
   const { partyChatStore: store } = createStores();
   const once = useOneAtATime();
   const [on] = useState(() => partyCallbacks(partyId));
-  const [send] = useState(() => fromBar(partyId));
+  const [send] = useState(() => footerProps(partyId));
   const [duties] = useState(() => partyDuties(partyId));
   useOpenChat(store, partyId);
 

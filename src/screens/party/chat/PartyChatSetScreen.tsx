@@ -18,7 +18,7 @@ import { type PageProps, pageInFront, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { type PartyMember, PartyMemberType, PartyStatus } from '../../../models/party';
 import { chatService } from '../../../services/chat/chatService';
-import { isSure } from '../../../services/overlay/dialogOf';
+import { confirm } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { underLateLoading } from '../../../services/overlay/underLoading';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
@@ -39,7 +39,7 @@ function leaveChat(isHere: () => boolean): void {
 
 /** Leaves a party after a question, because the chat's messages are deleted. */
 async function quit(partyId: string): Promise<void> {
-  if (!(await isSure('dropPartyGroup', 'leavePartyContent', 'deleteAndLeave'))) return;
+  if (!(await confirm('dropPartyGroup', 'leavePartyContent', 'deleteAndLeave'))) return;
   const isHere = pageInFront();
   try {
     await underLateLoading(() => chatService.quitParty(partyId));

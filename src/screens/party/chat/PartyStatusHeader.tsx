@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { partyApi } from '../../../api/partyApi';
 import { Countdown } from '../../../components/controls/Countdown';
-import { guarded } from '../../../components/Guarded';
+import { safeObserver } from '../../../components/ErrorBoundary';
 import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Tap } from '../../../components/Tap';
@@ -31,7 +31,7 @@ async function refresh({ id, status }: PartyChatInfoDto): Promise<void> {
 }
 
 /** The header above a party's messages: the state of the party, and the member's next action. */
-export const PartyStatusHeader = guarded(({ partyChatInfo: party, operate }: Props) => {
+export const PartyStatusHeader = safeObserver(({ partyChatInfo: party, operate }: Props) => {
   const { partyChatStore: store, selfStore } = createStores();
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each party
   useEffect(() => {

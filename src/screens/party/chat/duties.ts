@@ -3,7 +3,7 @@ import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { PartyStatus } from '../../../models/party';
-import { dialogOf, isSure } from '../../../services/overlay/dialogOf';
+import { confirm, dialogOf } from '../../../services/overlay/dialogOf';
 import { underLateLoading } from '../../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../../services/refusal/tellRefusal';
 import { partyStates } from '../refusals';
@@ -62,7 +62,7 @@ export function partyDuties(partyId: string): Record<Duty, () => Promise<void>> 
 
     /** Ends the party. The system message that follows updates its state on the phone. */
     async partyEnd() {
-      if (await isSure('endPartyTitle', 'endPartyContent', 'confirm'))
+      if (await confirm('endPartyTitle', 'endPartyContent', 'confirm'))
         await ask(() => partyApi.closeParty(partyId), endRefusals);
     },
 

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { guarded } from '../../../components/Guarded';
+import { safeObserver } from '../../../components/ErrorBoundary';
 import { Tap } from '../../../components/Tap';
 import { colors, hairline, row, type, W } from '../../../components/theme';
 import { UserAvatar } from '../../../components/user/UserAvatar';
@@ -9,7 +9,7 @@ import type { PartyDetail, PartyMember } from '../../../models/party';
 import { PartyUnreadBadge } from '../lists/PartyUnreadBadge';
 
 /** The row of guests. For the leaders of the party, it also opens the applications. */
-export const GuestRow = guarded(({ party, guests }: { party: PartyDetail; guests: PartyMember[] }) => {
+export const GuestRow = safeObserver(({ party, guests }: { party: PartyDetail; guests: PartyMember[] }) => {
   const partyId = party.id;
   const openGuest = (userInfo: PartyMember) => ui.open('PartyUserDetailScreen', { userInfo, partyId });
   const openApplications = () => ui.open('PartyApplyHandleListScreen', { partyId, status: party.status });

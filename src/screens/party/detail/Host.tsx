@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { guarded } from '../../../components/Guarded';
+import { safeObserver } from '../../../components/ErrorBoundary';
 import { Picture } from '../../../components/Picture';
 import { circle, colors, row, W } from '../../../components/theme';
 import { UserAvatar } from '../../../components/user/UserAvatar';
@@ -11,7 +11,7 @@ import { openHomePage } from '../../../services/user/openHomePage';
 const size = 68 * W;
 
 /** The host of a party; a mask if the party is anonymous. */
-export const Host = guarded(({ party: { user, flag_anonymous } }: { party: PartyDetail }) => {
+export const Host = safeObserver(({ party: { user, flag_anonymous } }: { party: PartyDetail }) => {
   if (flag_anonymous === Flag.yes)
     return (
       <View style={styles.row}>

@@ -12,7 +12,7 @@ import type { PartyDetail } from '../../../models/party';
 import { payButton } from '../../../services/spending/checking';
 import { packet } from '../../../services/spending/packets';
 import { spend } from '../../../services/spending/spend';
-import { inDiamonds, yuan, yuanSign } from '../../../services/wallet/amounts';
+import { yuan, yuanAsDiamonds, yuanSign } from '../../../services/wallet/amounts';
 import { digitsOf } from '../../../utils/text/typed';
 import { makeUpDefault, makeUpRange } from './makeUp';
 
@@ -21,7 +21,7 @@ export const MakeUpPacketModal = observer(({ party, close }: { party: PartyDetai
   const [text, setText] = useState(String(makeUpDefault(party.packet_money)));
   const { least, most } = makeUpRange(party.packet_money);
   const amount = Number(text);
-  const limits = { num: inDiamonds(least), money: yuan(least) };
+  const limits = { num: yuanAsDiamonds(least), money: yuan(least) };
   const isPossible = amount >= least && amount <= most;
 
   const send = async () => {

@@ -16,7 +16,7 @@ import { Flag } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
 import { type PageProps, type Routes, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
-import { chatWith } from '../../../services/chat/chatWith';
+import { openPrivateChat } from '../../../services/chat/openPrivateChat';
 import { offer } from '../../../services/overlay/ActionSheetUtil';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { underLateLoading } from '../../../services/overlay/underLoading';
@@ -92,7 +92,7 @@ export default observer(function PartyUserDetailScreen({
             <Round
               icon={isFriend ? 'partyWhiteChatIcon' : 'addIcon'}
               label={translate(isFriend ? 'chat' : 'addFriend')}
-              onPress={() => (isFriend ? chatWith(user.id) : befriend(user.id))}
+              onPress={() => (isFriend ? openPrivateChat(user.id) : befriend(user.id))}
             />
           )}
         </View>

@@ -5,7 +5,7 @@ import { sameId } from '../../../utils/sameId';
 
 type Party = Pick<PartyDetail, 'status' | 'join_status' | 'user' | 'assistant' | 'club_id'>;
 
-export const ownsParty = ({ user }: Party, self: string | undefined): boolean => sameId(user.id, self);
+const ownsParty = ({ user }: Party, self: string | undefined): boolean => sameId(user.id, self);
 
 /**
  * Whether the member `self` pays the reward of a party, and gets back what is left of it. In clubs the club's

@@ -7,8 +7,8 @@ import { format } from '../../../i18n/format';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import type { PartyBase, PartyBody, PartyDetail } from '../../../models/party';
-import { tellGrade } from '../../../services/overlay/dialogOf';
-import { offerMore, type Refusals } from '../../../services/refusal/tellRefusal';
+import { tellGradeTooLow } from '../../../services/overlay/dialogOf';
+import { offerDiamonds, type Refusals } from '../../../services/refusal/tellRefusal';
 import { newParty, partyChange } from '../../../services/spending/parties';
 import { spend } from '../../../services/spending/spend';
 import { UserUtil } from '../../../services/user/UserUtil';
@@ -94,12 +94,12 @@ const bodyOf = (info: PartyInfo): PartyBase => ({
 /** Tells which VIP grade a host needs to stay anonymous. */
 export function tellAnonymousVip(): Promise<void> {
   const text = format(translate('canNotAnonymousContent'), { num: UserUtil.getPartyAnonymousVip() });
-  return tellGrade('canNotAnonymousTitle', { text });
+  return tellGradeTooLow('canNotAnonymousTitle', { text });
 }
 
 const refusals: Refusals = {
   ...partyStates,
-  'Diamond Not Enough': offerMore('balanceInsufficientRecharging'),
+  'Diamond Not Enough': offerDiamonds('balanceInsufficientRecharging'),
   'Can Not Be Earlier Than Now': 'alertTimes',
   'Can Not Decrease Diamond': 'hongbaoOnlyBeIncreased',
   'vip grade low': tellAnonymousVip,

@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { lifestyleApi } from '../../../api/lifestyleApi';
 import { EmptyList } from '../../../components/list/EmptyList';
-import { guardedRow, RowList } from '../../../components/list/RowList';
+import { RowList, safeRow } from '../../../components/list/RowList';
 import { Waiting } from '../../../components/list/Waiting';
 import { Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
@@ -145,7 +145,7 @@ const Merchants = observer(({ onChoose }: { onChoose: (place: PartyPlace) => voi
       <Text style={styles.title}>{translate('lifestyle')}</Text>
       <Text style={styles.tip}>{translate('lifeStyleVVipTip')}</Text>
       {merchants.map((merchant) =>
-        guardedRow(merchant, merchant.id, () => (
+        safeRow(merchant, merchant.id, () => (
           <MerchantPlace
             merchant={merchant}
             onPress={() =>

@@ -9,7 +9,7 @@ export interface City {
   english: string;
 }
 
-export interface CityGroup {
+interface CityGroup {
   letter: string;
   cities: City[];
 }

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { partyApi } from '../../../api/partyApi';
-import { useComeback } from '../../../components/useComeback';
+import { useRetryOnReconnect } from '../../../components/useRetryOnReconnect';
 import { useTimer } from '../../../components/useTimer';
 import { createStores } from '../../../core/registry';
 import { getGeoLocation } from '../../../services/place/geoLocation';
@@ -72,6 +72,6 @@ export function usePlaceSearch() {
       setFound({});
     }
   };
-  useComeback(failure !== undefined, () => find(text));
+  useRetryOnReconnect(failure !== undefined, () => find(text));
   return { city: area.city, setArea, text, places, failure, type, find, rest: pause.stop };
 }

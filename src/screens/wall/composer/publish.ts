@@ -6,11 +6,17 @@ import { pageInFront, ui } from '../../../core/ui';
 import { dialogOf } from '../../../services/overlay/dialogOf';
 import { underLateLoading } from '../../../services/overlay/underLoading';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
-import { affords, isAgreed, priceBy, type Question, switchedBy } from '../../../services/spending/spend';
+import {
+  affords,
+  isAgreed,
+  type PaymentQuestion,
+  priceBy,
+  switchedBy,
+} from '../../../services/spending/spend';
 import { withPrice } from '../../../services/wallet/amounts';
 import { type PostMedia, worldWallService } from '../../../services/world/worldWallService';
 
-function question(price: number): Question {
+function question(price: number): PaymentQuestion {
   const text = withPrice('postWillCostDiamondsNew1', price, 'postWillCostDiamondsNew2');
   const dialog = { ...dialogOf('postMoment', { text }, 'post', 'cancel'), type: 13 };
   return { ...switchedBy('world_wall_post'), dialog };

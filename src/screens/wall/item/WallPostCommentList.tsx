@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { colors, row, type, W } from '../../../components/theme';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { translate } from '../../../i18n/translate';
-import { type CommentDetail, isOnItsWay } from '../../../models/worldWall';
+import { type CommentDetail, isPendingComment } from '../../../models/worldWall';
 import { isMe } from '../../../services/user/isMe';
 import { worldWallMsgCenterTimeshowPipe } from '../../../utils/time/calendar';
 import { WallActionWrap } from './WallActionWrap';
@@ -54,7 +54,7 @@ const Comment = observer((props: Omit<Props, 'comments'> & { comment: CommentDet
   const words = comment.status === deleted ? translate('commentDeleted') : context;
   const wrap = { menu, onPress: () => clickComment(comment) };
   const below = <WallTranslationView translation={translation} textStyle={styles.translated} />;
-  const waits = isOnItsWay(comment) && styles.waits;
+  const waits = isPendingComment(comment) && styles.waits;
   if (!isDetail)
     return (
       <View style={waits}>

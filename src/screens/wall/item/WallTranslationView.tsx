@@ -9,7 +9,7 @@ import { type WallAction, WallActionWrap } from './WallActionWrap';
 
 type Status = 'initial' | 'translating' | 'translated' | 'error';
 
-export interface Translation {
+interface Translation {
   isShown: boolean;
   status: Status;
   text: string;

@@ -15,7 +15,7 @@ import { LikeCounter } from './LikeCounter';
 import { WallLikeAnimation } from './WallLikeAnimation';
 import { type LikeCheck, WorldWallLikeService } from './WorldWallLikeService';
 
-export interface LikeBarProps {
+interface LikeBarProps {
   post: Pick<WorldWallPost, 'id' | 'user' | 'user_like_num'>;
   /** A condition of the page, checked before a like counts. */
   clickLikeCheck?: LikeCheck;

@@ -1,7 +1,7 @@
 import type { ExchangeOption } from '../../../api/rechargeApi';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
-import { isSure } from '../../../services/overlay/dialogOf';
+import { confirm } from '../../../services/overlay/dialogOf';
 import { exchange } from '../../../services/spending/credit';
 import { spend } from '../../../services/spending/spend';
 import { thousands } from '../../../utils/money';
@@ -12,7 +12,7 @@ const once = oneAtATime();
 async function change(option: ExchangeOption): Promise<void> {
   const { ticket, diamond } = option;
   const text = `${translate('youNeedToPay')}${thousands(ticket)}${translate('ticketsToExchange')}${thousands(diamond)}${translate('lowerDiamonds')}`;
-  if (!(await isSure('areYouSureToExchange', { text }, 'exchange'))) return;
+  if (!(await confirm('areYouSureToExchange', { text }, 'exchange'))) return;
   const { paid } = await spend(exchange, option, ticket, {
     refusals: { 403: 'exchangeUnsuccessfullyInsufficientTickets' },
   });

@@ -11,7 +11,7 @@ export async function offerInvitation(): Promise<void> {
   const isHere = pageInFront();
   const today = dayOf(TimeUtils.now()) + createStores().selfStore.userInfo?.id;
   const last = await persisted.invitationOffered.get();
-  await persisted.invitationOffered.note(today);
+  await persisted.invitationOffered.trySet(today);
   if (last === today) return;
   const offer = await withdrawApi.getInviteBoyAddition().catch(() => undefined);
   if (offer?.status !== Flag.yes || !isHere()) return;

@@ -2,7 +2,7 @@ import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
-import { isSure } from '../../../services/overlay/dialogOf';
+import { confirm } from '../../../services/overlay/dialogOf';
 import { underLoading } from '../../../services/overlay/underLoading';
 import type { Refusals } from '../../../services/refusal/tellRefusal';
 import { withdrawal } from '../../../services/spending/credit';
@@ -10,7 +10,7 @@ import { spend } from '../../../services/spending/spend';
 import { type Payout, payoutOf } from './conversion';
 
 async function askForIdentity(): Promise<void> {
-  if (await isSure('pleaseFinishIdentityVerification', 'accordanceWithLaws', 'startIdentityVerification'))
+  if (await confirm('pleaseFinishIdentityVerification', 'accordanceWithLaws', 'startIdentityVerification'))
     ui.open('UserIdentifyScreen');
 }
 

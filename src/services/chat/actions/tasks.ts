@@ -10,6 +10,7 @@ import type { PersonalTaskSubmit } from '../../../models/club/ClubTask';
 import { ClubTaskStatus } from '../../../models/club/enums';
 import { randomId } from '../../../platform/digest';
 import { chatBaseService } from '../chatBaseService';
+import { updateContent } from '../updateContent';
 import { bestEffort, handleRefusals } from './refused';
 
 /** A picture or video that proves that a task is done. */
@@ -30,7 +31,7 @@ export async function showVerdict(submitId: Id, verdict: Verdict, known?: Submis
   const keep = async () => {
     const chat = known ?? ((await chatDao.queryProof(selfStore.userInfo!.id, submitId)) as Submission | null);
     if (!chat) return;
-    await chatBaseService.updateChat(privateChatStore, chat, ({ personalTaskSubmit }) => ({
+    await updateContent(privateChatStore, chat, ({ personalTaskSubmit }) => ({
       personalTaskSubmit: { ...personalTaskSubmit!, ...verdicts[verdict] },
     }));
   };

@@ -9,9 +9,9 @@ import { formatMsgName } from '../../../utils/emoji/emoticons';
 import { oneLine } from '../../../utils/text/text';
 import { PacketUtil } from '../../wallet/PacketUtil';
 import { noticeText, worldNoticeText } from './notices';
-import type { Reading } from './notices/noticeTexts';
+import type { TextContext } from './notices/noticeTexts';
 
-interface Seen extends Reading {
+interface Seen extends TextContext {
   /** True if the reader wrote the message. */
   isOwn: boolean;
 }
@@ -73,7 +73,7 @@ const inWorld: Lines = {
   [ChatContentType.Recall]: undefined,
 };
 
-function lineOf(lines: Lines, chat: Chat, user?: Reading['user']): string | undefined {
+function lineOf(lines: Lines, chat: Chat, user?: TextContext['user']): string | undefined {
   const line = lines[chat.contentType] as ((content: object, seen: Seen) => string | undefined) | undefined;
   const { owner, sender } = chat;
   return line?.(chat.content ?? {}, { owner, user, isOwn: owner === sender });
@@ -82,7 +82,7 @@ function lineOf(lines: Lines, chat: Chat, user?: Reading['user']): string | unde
 type Last = Chat | null | undefined;
 
 /** The last message of a private chat or a party, for the row that opens it. */
-export const lastChatPrivate = (chat: Last, peer?: Reading['user']): string =>
+export const lastChatPrivate = (chat: Last, peer?: TextContext['user']): string =>
   chat ? oneLine(lineOf(inPrivate, chat, peer)) : translate('blankMsgType1');
 
 /** The last message of a conversation of many: it names who wrote it. */

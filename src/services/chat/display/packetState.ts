@@ -4,7 +4,7 @@ import type { ChatOf } from '../../../models/chat/Chat';
 import { type ChatContentType, ChatType, PacketChatStatus, PackType } from '../../../models/chat/enums';
 import { getChatStore } from '../../../stores/chat/getChatStore';
 import { isMe } from '../../user/isMe';
-import { chatBaseService } from '../chatBaseService';
+import { updateContent } from '../updateContent';
 
 type Packet = ChatOf<ChatContentType.Packet>;
 
@@ -13,7 +13,7 @@ const { Receive, Snatched, Expire, Ban, Opened, ExpireAndReturned } = PacketChat
 async function storeStatus(chat: Packet, status: PacketChatStatus | undefined): Promise<void> {
   const store = getChatStore(chat.type);
   if (!store || status === undefined || status === chat.content.status) return;
-  await chatBaseService.updateChat(store, chat, () => ({ status }));
+  await updateContent(store, chat, () => ({ status }));
 }
 
 /** The status of a packet that the service refuses to open, by the phrase of the refusal. */

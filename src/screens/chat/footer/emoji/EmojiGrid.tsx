@@ -4,7 +4,7 @@ import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { DotPager } from '../../../../components/controls/DotPager';
 import { Tap } from '../../../../components/Tap';
 import { centred, colors, W } from '../../../../components/theme';
-import { useHeldTouch } from '../../../../components/useHeldTouch';
+import { useNoScrollWhileHeld } from '../../../../components/useNoScrollWhileHeld';
 import { createStores } from '../../../../core/registry';
 import { measure, touchPlace } from '../../../../platform/window';
 import { bubbleAt, bubbleSize, cellAt, cellSize, edge, perPage } from './places';
@@ -35,7 +35,7 @@ function GridOf<Item>({ items, keyOf, label, draw, preview, onPress, slot, holdT
   const [held, setHeld] = useState<number>();
   const hold = useRef({ on: false, slides: false, left: 0, top: 0 }).current;
   const grid = useRef<View>(null);
-  useHeldTouch(grid, () => hold.on);
+  useNoScrollWhileHeld(grid, () => hold.on);
 
   const begin = (cell: number) => {
     hold.on = true;

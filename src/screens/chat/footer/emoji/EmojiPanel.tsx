@@ -15,7 +15,7 @@ import { SmallEmoji } from './SmallEmoji';
 import { StoredEmoticonPanel } from './StoredEmoticonPanel';
 
 /** The callbacks of the panel. They must stay the same functions while the panel is mounted. */
-export interface EmojiKeys {
+interface EmojiKeys {
   insert(emoji: string): void;
   deleteLast(): void;
   /** Sends this text at once and leaves the draft alone. */

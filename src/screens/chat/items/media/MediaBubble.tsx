@@ -6,7 +6,7 @@ import { FileCacheType } from '../../../../core/enums';
 import { imageUtil } from '../../../../models/chat/imageUtil';
 import { bubbleColors, ChatBubble } from '../../message/ChatBubble';
 import type { Position } from '../../message/item';
-import { type Source, shownAt } from '../../message/sources';
+import { type Source, thumbnailSource } from '../../message/sources';
 
 interface Props extends Source {
   position: Position;
@@ -18,7 +18,7 @@ interface Props extends Source {
 
 const Still = (source: Source) => (
   <RemotePicture
-    uri={shownAt(source)}
+    uri={thumbnailSource(source)}
     cacheType={FileCacheType.Common}
     style={[StyleSheet.absoluteFill, styles.waiting]}
   />

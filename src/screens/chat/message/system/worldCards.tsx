@@ -11,7 +11,7 @@ import { format } from '../../../../i18n/format';
 import { translate } from '../../../../i18n/translate';
 import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemMsgType';
 import { ChatType } from '../../../../models/chat/enums';
-import { leadTo, member } from '../../../../services/chat/display/notices/line';
+import { leadTo, memberLink } from '../../../../services/chat/display/notices/line';
 import { yuan } from '../../../../services/wallet/amounts';
 import { AnimalIconRow } from '../../../animals/AnimalIconRow';
 import { ChatItemEventComponent } from '../ChatItemEventComponent';
@@ -90,7 +90,7 @@ const RaffleResult = observer((props: CardProps) => {
       {star && (
         <SystemLine
           {...props}
-          line={{ look: 'ribbon', pieces: [member(star, props), ' ', won], press: openDraw }}
+          line={{ look: 'ribbon', pieces: [memberLink(star, props), ' ', won], press: openDraw }}
         />
       )}
     </View>

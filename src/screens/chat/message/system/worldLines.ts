@@ -6,13 +6,13 @@ import { PackReceiveStatus, RankType } from '../../../../models/chat/enums';
 import type { Payload } from '../../../../models/payload';
 import {
   type Line,
+  type LineContext,
   type Lines,
   leadTo,
-  member,
-  type Reading,
+  memberLink,
   strong,
 } from '../../../../services/chat/display/notices/line';
-import { inYuan, yuan } from '../../../../services/wallet/amounts';
+import { diamondsAsYuan, yuan } from '../../../../services/wallet/amounts';
 
 const tops: Record<number, TextKey | undefined> = {
   [RankType.Male]: 'comesToTop1OfMenRanking',
@@ -20,10 +20,10 @@ const tops: Record<number, TextKey | undefined> = {
 };
 
 /** "Who sent a packet of how much, where". The order of the parts differs between the languages. */
-function packetSent({ sender, packet, club, party }: Payload, reading: Reading): Line | undefined {
+function packetSent({ sender, packet, club, party }: Payload, context: LineContext): Line | undefined {
   const place = club ?? party;
   if (!sender || !packet || !place) return;
-  const { on } = reading;
+  const { on } = context;
   const name = strong(
     place.name,
     club ? leadTo(on.gotoClubDetail, club.id) : leadTo(on.gotoPartyDetail, party.id),
@@ -39,9 +39,9 @@ function packetSent({ sender, packet, club, party }: Payload, reading: Reading):
   return {
     look: 'pill',
     pieces: inChinese()
-      ? [member(sender, reading), ' ', ...where, ...packetOf]
+      ? [memberLink(sender, context), ' ', ...where, ...packetOf]
       : [
-          member(sender, reading),
+          memberLink(sender, context),
           ' ',
           ...packetOf,
           ...where,
@@ -50,17 +50,17 @@ function packetSent({ sender, packet, club, party }: Payload, reading: Reading):
   };
 }
 
-function gamePosted({ sender, club, packet }: Payload, reading: Reading): Line {
+function gamePosted({ sender, club, packet }: Payload, context: LineContext): Line {
   const amount = { total_money: packet?.total_money ?? '' };
   // The amount stands in one of these two texts, depending on the language.
   return {
     look: 'pill',
     pieces: [
-      member(sender, reading),
+      memberLink(sender, context),
       ' ',
       format(translate('worldPacketInfoGame1'), amount),
       ' ',
-      strong(club?.name, leadTo(reading.on.gotoClubDetail, club?.id)),
+      strong(club?.name, leadTo(context.on.gotoClubDetail, club?.id)),
       ' ',
       format(translate('worldPacketInfoGame2'), amount),
     ],
@@ -69,15 +69,15 @@ function gamePosted({ sender, club, packet }: Payload, reading: Reading): Line {
 
 function liked(
   { user, give_user: liked, like_num: num, submit_id }: Payload,
-  reading: Reading,
+  context: LineContext,
 ): Line | undefined {
   if (!user) return;
-  const { gotoHomeDetail, gotoCompetitionDetail, gotoCompetitionSubmitDetail } = reading.on;
+  const { gotoHomeDetail, gotoCompetitionDetail, gotoCompetitionSubmitDetail } = context.on;
   if (liked)
     return {
       look: 'pill',
       pieces: [
-        member(liked, reading),
+        memberLink(liked, context),
         format(translate('worldCompetitionPraise'), { num: num ?? '' }),
         strong(translate('tapForDetail')),
       ],
@@ -105,16 +105,16 @@ const bubble = (pieces: Line['pieces'], press: Line['press']): Line => ({
 const praised = (pieces: Line['pieces']): Line => ({ look: 'worldRibbon', pieces });
 
 export const worldLines = {
-  [Notice.WorldMemberRank]: ({ user, type }, reading) =>
-    user && praised([member(user, reading), ' ', translate(tops[type] ?? 'comesToTop1OfPowerRanking')]),
-  [Notice.CompetitionWinnerChange]: ({ user }, reading) =>
-    user && praised([member(user, reading), ' ', translate('competitionWinnerChange')]),
-  [Notice.CompetitionChampionBorn]: ({ user }, reading) =>
+  [Notice.WorldMemberRank]: ({ user, type }, context) =>
+    user && praised([memberLink(user, context), ' ', translate(tops[type] ?? 'comesToTop1OfPowerRanking')]),
+  [Notice.CompetitionWinnerChange]: ({ user }, context) =>
+    user && praised([memberLink(user, context), ' ', translate('competitionWinnerChange')]),
+  [Notice.CompetitionChampionBorn]: ({ user }, context) =>
     user &&
     praised([
       translate('competitionChampionBorn1'),
       ' ',
-      member(user, reading),
+      memberLink(user, context),
       ' ',
       translate('competitionChampionBorn2'),
     ]),
@@ -123,18 +123,18 @@ export const worldLines = {
   [Notice.WorldPartyPacketInfo]: packetSent,
   [Notice.LargeAmountAdventureGame]: gamePosted,
   [Notice.WorldLikeInfo]: liked,
-  [Notice.WorldPersonalTaskPacketInfo]: ({ sender, packet }, reading) =>
+  [Notice.WorldPersonalTaskPacketInfo]: ({ sender, packet }, context) =>
     sender &&
     packet && {
       look: 'pill',
       pieces: [
-        member(sender, reading),
+        memberLink(sender, context),
         ' ',
         translate('sendMoney'),
         packet.total_money,
         translate('personalTaskPacketWorldMsg'),
         ' ',
-        strong(translate('seeDetail'), leadTo(reading.on.gotoHomeDetail, sender.id)),
+        strong(translate('seeDetail'), leadTo(context.on.gotoHomeDetail, sender.id)),
       ],
     },
 
@@ -148,7 +148,7 @@ export const worldLines = {
     task &&
     user &&
     bubble(
-      [translate('publishedByMe'), yuan(inYuan(task.reward)), translate('worldMission')],
+      [translate('publishedByMe'), yuan(diamondsAsYuan(task.reward)), translate('worldMission')],
       leadTo(on.gotoHomeDetail, user.id),
     ),
   [Notice.WorldQuestionEnd]: ({ user, questionnaire_id }, { on }) =>

@@ -8,7 +8,7 @@ import { thousands } from '../../../../utils/money';
 import { sameId } from '../../../../utils/sameId';
 import { oneLine } from '../../../../utils/text/text';
 import { PacketUtil } from '../../../wallet/PacketUtil';
-import { type Line, type Lines, leadTo, member, type Reading, strong } from './line';
+import { type Line, type LineContext, type Lines, leadTo, memberLink, strong } from './line';
 
 interface Ladder {
   top: TextKey;
@@ -24,17 +24,17 @@ const ladders: Record<number, Ladder | undefined> = {
   [RankType.Strength]: power,
 };
 
-function rankReached({ user, type, is_top }: Payload, reading: Reading): Line | undefined {
+function rankReached({ user, type, is_top }: Payload, context: LineContext): Line | undefined {
   if (!user) return;
   const { top, listed, tab } = ladders[type] ?? power;
-  const { gotoRankListTab: go } = reading.on;
+  const { gotoRankListTab: go } = context.on;
   const press = go && tab !== undefined ? () => go(tab) : undefined;
   const text = translate(Number(is_top) ? top : listed);
-  return { look: 'ribbon', pieces: [member(user, reading), ' ', { text, press }] };
+  return { look: 'ribbon', pieces: [memberLink(user, context), ' ', { text, press }] };
 }
 
 /** Who opened whose red packet, in a club or at a party. */
-function packetOpened(data: Payload, { owner, on }: Reading): Line | undefined {
+function packetOpened(data: Payload, { owner, on }: LineContext): Line | undefined {
   const { packReceiveFlag: flag, user, type, packet_id, packet_remain_num: left } = data;
   const others = {
     [PackReceiveFlag.OtherReceive]: () => `${user.nickname}${translate('openedYour')}`,
@@ -53,7 +53,7 @@ function packetOpened(data: Payload, { owner, on }: Reading): Line | undefined {
   };
 }
 
-function gameJoined({ user, packReceiveFlag, packet_id }: Payload, { owner, on }: Reading): Line {
+function gameJoined({ user, packReceiveFlag, packet_id }: Payload, { owner, on }: LineContext): Line {
   const others = packReceiveFlag === PackReceiveFlag.OtherReceive ? 'joinYourGame1' : 'joinYourGame3';
   const own = sameId(user?.id, owner);
   const who = own
@@ -65,38 +65,38 @@ function gameJoined({ user, packReceiveFlag, packet_id }: Payload, { owner, on }
   };
 }
 
-function gameEnded({ users_new, user, packet }: Payload, reading: Reading): Line | undefined {
+function gameEnded({ users_new, user, packet }: Payload, context: LineContext): Line | undefined {
   const winners: Payload[] = (Array.isArray(users_new) ? users_new : [user]).filter((winner) => winner);
   if (!winners.length) return;
   return {
     pieces: [
-      strong(translate('adventureGame'), leadTo(reading.on.gotoPacketDetail, packet?.id)),
+      strong(translate('adventureGame'), leadTo(context.on.gotoPacketDetail, packet?.id)),
       translate('adventureHasEnded1'),
-      ...winners.flatMap((winner, at) => [at ? '、' : '', member(winner, reading)]),
+      ...winners.flatMap((winner, at) => [at ? '、' : '', memberLink(winner, context)]),
       translate('adventureHasEnded2'),
     ],
   };
 }
 
 /** A member's name in gold, and the text after it. A text that begins with "'s" follows without a space. */
-const textAfterName = (user: Payload, reading: Reading, key: TextKey): Line => {
+const textAfterName = (user: Payload, context: LineContext, key: TextKey): Line => {
   const text = translate(key);
-  return { pieces: [member(user, reading, 'gold'), text.startsWith("'") ? '' : ' ', text] };
+  return { pieces: [memberLink(user, context, 'gold'), text.startsWith("'") ? '' : ' ', text] };
 };
 
 const memberText =
   (key: TextKey) =>
-  ({ user }: Payload, reading: Reading): Line | undefined =>
-    user && textAfterName(user, reading, key);
+  ({ user }: Payload, context: LineContext): Line | undefined =>
+    user && textAfterName(user, context, key);
 
 /** Does the same as `memberText`, with another text for the member whom the notice is about. */
 const memberOrOwnText =
   (who: string, own: TextKey, others: TextKey) =>
-  (data: Payload, reading: Reading): Line | undefined => {
+  (data: Payload, context: LineContext): Line | undefined => {
     const user = data[who];
     if (!user) return;
-    if (sameId(user.id, reading.owner)) return { pieces: [translate(own)] };
-    return textAfterName(user, reading, others);
+    if (sameId(user.id, context.owner)) return { pieces: [translate(own)] };
+    return textAfterName(user, context, others);
   };
 
 /** What became of a member's answer to a truth-or-dare card. */
@@ -105,11 +105,11 @@ const verdicts: Record<number, TextKey | undefined> = { 1: 'advTaskRejected', 2:
 export const clubLines = {
   [Notice.ClubSystemMsg]: ({ text }) => (text ? { pieces: [text] } : undefined),
   [Notice.ClubMemberRank]: rankReached,
-  [Notice.ClubUpdateSuperClub]: ({ user }, reading) =>
+  [Notice.ClubUpdateSuperClub]: ({ user }, context) =>
     user && {
       look: 'ribbon',
       pieces: [strong(user.nickname), ' ', translate('updateSuperClubSystem')],
-      press: leadTo(reading.on.gotoHomeDetail, user.id),
+      press: leadTo(context.on.gotoHomeDetail, user.id),
     },
 
   [Notice.ClubOtherReceivePacket]: packetOpened,
@@ -151,29 +151,29 @@ export const clubLines = {
     pieces: [{ text: user?.nickname ?? '', tone: 'gold' }, ' ', translate('deliverAdventureGameText')],
     press: leadTo(on.gotoHomeDetail, user?.id),
   }),
-  [Notice.ClubAdvTaskMutiDeliverEnd]: ({ user, packet }, reading) =>
+  [Notice.ClubAdvTaskMutiDeliverEnd]: ({ user, packet }, context) =>
     user && {
       pieces: [
-        member(user, reading),
+        memberLink(user, context),
         translate('adventureDeliverMuti1'),
-        strong(translate('adventureDeliverMuti2'), leadTo(reading.on.gotoPacketDetail, packet?.id)),
+        strong(translate('adventureDeliverMuti2'), leadTo(context.on.gotoPacketDetail, packet?.id)),
       ],
     },
   [Notice.PraiseClubAdvTask]: memberText('praiseYourAdvTask'),
-  [Notice.ClubAdvTaskResult]: (data, reading) => {
+  [Notice.ClubAdvTaskResult]: (data, context) => {
     const verdict = verdicts[data.type];
-    return verdict && memberText(verdict)(data, reading);
+    return verdict && memberText(verdict)(data, context);
   },
   [Notice.ClubAdvTaskRestart]: memberOrOwnText('reject_user', 'selfAdvTaskRestart', 'advTaskRestart'),
 
-  [Notice.BeClubSecretary]: ({ user }, reading) => {
+  [Notice.BeClubSecretary]: ({ user }, context) => {
     if (!user) return;
-    if (sameId(user.id, reading.owner)) return { pieces: [translate('systemBeClubSecretary1')] };
+    if (sameId(user.id, context.owner)) return { pieces: [translate('systemBeClubSecretary1')] };
     return {
       pieces: [
         translate('systemBeClubSecretary21'),
         ' ',
-        member(user, reading, 'gold'),
+        memberLink(user, context, 'gold'),
         ' ',
         translate('systemBeClubSecretary22'),
       ],

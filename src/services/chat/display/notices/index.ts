@@ -1,8 +1,8 @@
 import { translate } from '../../../../i18n/translate';
 import type { SystemContent } from '../../../../models/chat/content';
 import { clubNotices } from './clubNotices';
-import { lineOf, plain } from './line';
-import type { Reading, Texts } from './noticeTexts';
+import { lineOf, lineText } from './line';
+import type { TextContext, Texts } from './noticeTexts';
 import { partyNotices } from './partyNotices';
 import { privateNotices } from './privateNotices';
 import { sentences } from './sentences';
@@ -10,22 +10,24 @@ import { worldNotices } from './worldNotices';
 
 const inChats: Texts = { ...clubNotices, ...partyNotices, ...privateNotices };
 
-function read<Result>(texts: Texts<Result>, { type, data = {} }: SystemContent, reading: Reading) {
+function read<Result>(texts: Texts<Result>, { type, data = {} }: SystemContent, context: TextContext) {
   const text = texts[type];
-  return typeof text === 'string' ? translate(text) : text?.(data, reading);
+  return typeof text === 'string' ? translate(text) : text?.(data, context);
 }
 
 /** Removes double spaces: some texts begin or end with one. */
 const tidy = (text: string | undefined) => text?.replace(/ {2,}/g, ' ').trim();
 
 /** The text of a notice in the lists of conversations; empty for kinds that have none there. */
-export function noticeText(notice: SystemContent | undefined, reading: Reading): string {
+export function noticeText(notice: SystemContent | undefined, context: TextContext): string {
   if (!notice) return '';
-  const { owner, user: peer } = reading;
+  const { owner, user: peer } = context;
   const line = inChats[notice.type] ? undefined : lineOf(sentences, { notice, owner, on: {}, peer });
-  return tidy(line ? plain(line) : read(inChats, notice, reading)) ?? '';
+  return tidy(line ? lineText(line) : read(inChats, notice, context)) ?? '';
 }
 
 /** Returns the text of a notice for the ticker of the world channel, where some kinds say more. */
-export const worldNoticeText = (notice: SystemContent | undefined, reading: Reading): string | undefined =>
-  tidy(notice && read(worldNotices, notice, reading));
+export const worldNoticeText = (
+  notice: SystemContent | undefined,
+  context: TextContext,
+): string | undefined => tidy(notice && read(worldNotices, notice, context));

@@ -24,7 +24,7 @@ export interface Piece {
 type Press = (() => void) | undefined;
 
 /** Callbacks for the links in a notice. A conversation passes some of them, a list none. */
-export interface Ways {
+export interface LinkHandlers {
   openTaskOptions?(task: unknown): void;
   gotoHomeDetail?(userId: string): void;
   gotoPacketDetail?(packetId: string | number): void;
@@ -36,17 +36,17 @@ export interface Ways {
   gotoCompetitionSubmitDetail?(id: string | number): void;
 }
 
-export interface Reading {
+export interface LineContext {
   notice: SystemContent;
   /** The id of the member who reads the notice. */
   owner: string;
-  on: Ways;
+  on: LinkHandlers;
   /** The other member of a private chat, once that member is loaded. */
   peer?: { nickname?: string };
 }
 
 /** Returns `undefined` when the data lack what the sentence needs. */
-type LineBuilder = (data: Payload, reading: Reading) => Line | undefined;
+type LineBuilder = (data: Payload, context: LineContext) => Line | undefined;
 
 export type Lines = { [Kind in ChatSystemMsgType]?: TextKey | LineBuilder };
 
@@ -63,9 +63,9 @@ export const leadTo = <Aim>(go: ((aim: Aim) => void) | undefined, aim: Aim | und
   go && aim ? () => go(aim) : undefined;
 
 /** A member's name, which links to the member's page. */
-export const member = (
+export const memberLink = (
   user: Payload | undefined,
-  { on }: Pick<Reading, 'on'>,
+  { on }: Pick<LineContext, 'on'>,
   tone: Piece['tone'] = 'strong',
 ): Piece => ({
   text: user?.nickname ?? '',
@@ -74,14 +74,14 @@ export const member = (
 });
 
 /** The sentence of a notice, if its kind has one and the record is whole. */
-export function lineOf(lines: Lines, reading: Reading): Line | undefined {
-  const { type, data } = reading.notice;
+export function lineOf(lines: Lines, context: LineContext): Line | undefined {
+  const { type, data } = context.notice;
   const build = lines[type];
-  return typeof build === 'string' ? { pieces: [translate(build)] } : build?.(data ?? {}, reading);
+  return typeof build === 'string' ? { pieces: [translate(build)] } : build?.(data ?? {}, context);
 }
 
 /** The text of a line for a list. No name stands out there, so Chinese needs no spaces between the pieces. */
-export const plain = ({ pieces }: Line): string =>
+export const lineText = ({ pieces }: Line): string =>
   flowing(inChinese() ? pieces.filter((piece) => piece !== ' ') : pieces)
     .map(({ text }) => text)
     .join('');

@@ -5,13 +5,13 @@ import type { ChatSystemMsgType } from '../../../../models/chat/ChatSystemMsgTyp
 import type { Payload } from '../../../../models/payload';
 
 /** `owner` reads the notice; `user` is the member whom the conversation or the notice is about. */
-export interface Reading {
+export interface TextContext {
   owner: string;
   user?: { nickname?: string };
 }
 
 /** A text key, or a function that builds the text from the data of the notice, which may be empty. */
-type NoticeText<Result = string> = TextKey | ((data: Payload, reading: Reading) => Result);
+type NoticeText<Result = string> = TextKey | ((data: Payload, context: TextContext) => Result);
 
 export type Texts<Result = string> = { [Kind in ChatSystemMsgType]?: NoticeText<Result> };
 

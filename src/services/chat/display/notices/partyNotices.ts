@@ -2,7 +2,7 @@ import type { TextKey } from '../../../../i18n/keys';
 import { translate } from '../../../../i18n/translate';
 import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemMsgType';
 import { partyStartTimeShowPipe } from '../../../../utils/time/calendar';
-import { inYuan } from '../../../wallet/amounts';
+import { diamondsAsYuan } from '../../../wallet/amounts';
 import { line, nickname, somebody, type Texts } from './noticeTexts';
 
 /** What to do so many hours before a party. */
@@ -44,11 +44,11 @@ export const partyNotices = {
           partyStartTimeShowPipe(appoint_time),
           translate('comma').trim(),
           translate('willAddHongbaoAmount'),
-          inYuan(packet_money),
+          diamondsAsYuan(packet_money),
         )
       : '',
   [Notice.PartyPacketModify]: ({ owner, packet_money }) =>
-    owner ? line(nickname(owner), ' ', translate('haveAddHongbaoAmount'), inYuan(packet_money)) : '',
+    owner ? line(nickname(owner), ' ', translate('haveAddHongbaoAmount'), diamondsAsYuan(packet_money)) : '',
   [Notice.PartyAddressModify]: ({ owner, location, address }) =>
     owner
       ? line(

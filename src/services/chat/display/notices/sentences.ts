@@ -2,7 +2,7 @@ import { translate } from '../../../../i18n/translate';
 import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemMsgType';
 import { thousands } from '../../../../utils/money';
 import { oneLine } from '../../../../utils/text/text';
-import { inYuan, yuan } from '../../../wallet/amounts';
+import { diamondsAsYuan, yuan } from '../../../wallet/amounts';
 import { clubLines } from './clubLines';
 import { type Lines, strong } from './line';
 
@@ -13,7 +13,7 @@ export const sentences = {
       pieces: [
         peer?.nickname,
         translate('p2pMsgRewardSystemText1'),
-        yuan(inYuan(task.reward)),
+        yuan(diamondsAsYuan(task.reward)),
         translate('p2pMsgRewardSystemText2'),
         ' ',
         strong(oneLine(task.task_context)),

@@ -3,7 +3,7 @@ import { inChinese, translate } from '../../../../i18n/translate';
 import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemMsgType';
 import { PackType, RankType } from '../../../../models/chat/enums';
 import type { Payload } from '../../../../models/payload';
-import { inYuan } from '../../../wallet/amounts';
+import { diamondsAsYuan } from '../../../wallet/amounts';
 import { filled, line, nickname, type Texts } from './noticeTexts';
 
 const tops: Record<number, TextKey | undefined> = {
@@ -36,13 +36,16 @@ export const worldNotices: Texts<string | undefined> = {
     Object.keys(data).length ? packetTo('worldPacketInfoGame', data, data.club) : '',
 
   [Notice.WorldPersonalTaskInfo]: ({ user, personal_task }) =>
-    filled('worldPersonalTaskInfo', { nickname: user?.nickname, reward: inYuan(personal_task?.reward) }),
+    filled('worldPersonalTaskInfo', {
+      nickname: user?.nickname,
+      reward: diamondsAsYuan(personal_task?.reward),
+    }),
   [Notice.WorldLikeInfo]: ({ give_user, user, like_num }) =>
     give_user
       ? filled('worldCompetitionPraiseBubble', { nickname: give_user.nickname, like_num })
       : filled('worldLikeInfo', { nickname: user?.nickname, like_num }),
   [Notice.WorldCreatNewParty]: ({ party }) =>
-    filled('worldCreatNewParty', { packet_money: inYuan(party?.packet_money), name: party?.name }),
+    filled('worldCreatNewParty', { packet_money: diamondsAsYuan(party?.packet_money), name: party?.name }),
 
   [Notice.WorldRoshamboOpen]: ({ user }) =>
     line(nickname(user), translate('hostGame'), translate('roshamboGameRoom')),

@@ -1,0 +1,24 @@
+import { deleteCachedResponses, persisted } from '../core/persisted';
+import { quietQueue } from '../utils/serialQueue';
+
+/** Characters that all cached responses may take together: a phone's key-value store holds a few million. */
+const room = 1_000_000;
+
+const inTurn = quietQueue();
+
+/** Caches a response for times without a network. When there is no room left, the oldest ones go. */
+export const cacheResponse = (key: string, response: unknown): Promise<void> =>
+  inTurn(async () => {
+    const known = await persisted.cachedSizes.get();
+    if (!known) await deleteCachedResponses(); // earlier versions cached without a limit, and stored no sizes
+    const others = (known?.list ?? []).filter((one) => one.key !== key);
+    const list = [{ key, size: JSON.stringify(response).length }, ...others];
+    let left = room;
+    const staying = list.filter(({ size }) => {
+      left -= size;
+      return left >= 0;
+    });
+    for (const one of list.slice(staying.length)) await persisted.cachedResponse(one.key).remove();
+    await persisted.cachedSizes.trySet({ list: staying });
+    if (staying.length) await persisted.cachedResponse(key).trySet(response);
+  });

@@ -1,0 +1,121 @@
+import { persisted } from '../core/persisted';
+import type { HttpRequest } from '../platform/http/types';
+import { ApiFailure, LoginChanged } from './ApiFailure';
+
+/**
+ * What happens when a request is sent a second time, because the response to the first got lost. Every
+ * operation that changes something declares it.
+ */
+export type SecondTry =
+  /**
+   * The second request changes nothing more and gets the same response: the app repeats the request by
+   * itself.
+   */
+  | 'idempotent'
+  /**
+   * The second request may be refused, which proves that the first one worked: the app repeats the request by
+   * itself.
+   */
+  | Refusal
+  /**
+   * The work would be done twice: the app doesn't repeat it, and tells the member that it may have worked.
+   */
+  | 'not idempotent'
+  /** The caller finds out whether the first one worked, and tells the member: so for all that costs money. */
+  | 'caller checks';
+
+interface Refusal {
+  /**
+   * Phrases or statuses of refusals that mean "this is done already", no matter by whom. The request then
+   * succeeds, but the fields of the lost response stay unknown. Empty where no refusal proves that: the
+   * failure then only says that it `followsLostResponse`.
+   */
+  doneIf: (string | number)[];
+  /**
+   * The field of the body that tells one request from another, or `*` for the whole body. Without it, the
+   * path does.
+   */
+  key?: string;
+  /** Only the member repeats the request: there may be several equal rewards, and each request takes one. */
+  onlyByHand?: true;
+}
+
+/** Whether only the member may repeat the request after a lost response. */
+export const isOnlyByHand = (secondTry?: SecondTry): boolean =>
+  secondTry === 'not idempotent' || (typeof secondTry === 'object' && !!secondTry.onlyByHand);
+
+const mostKept = 50;
+
+/**
+ * Notes that the response to a request got lost, or removes that note. Resolves with whether there was one.
+ * The notes are stored, as the second attempt may come after a restart.
+ */
+async function note(request: string, isLost: boolean): Promise<boolean> {
+  let wasLost = false;
+  const change = persisted.lostResponses.change((noted) => {
+    const others = noted.list.filter((one) => one !== request);
+    wasLost = others.length < noted.list.length;
+    if (isLost) return { list: [...others, request].slice(-mostKept) };
+    return wasLost ? { list: others } : noted;
+  });
+  await change.catch(() => {}); // the response counts, whether or not the note could be stored
+  return wasLost;
+}
+
+/** `isLast`: the app won't repeat the request, so the member is told when no response comes. */
+type Send<Answer> = (isLast: boolean) => Promise<Answer>;
+
+async function withRetry<Answer>(send: Send<Answer>): Promise<Answer> {
+  try {
+    return await send(false);
+  } catch (failure) {
+    if (!(failure instanceof ApiFailure) || failure.status || failure instanceof LoginChanged) throw failure;
+    return send(true).catch((second) => {
+      if (second instanceof ApiFailure && second.status) second.followsLostResponse ||= failure.unanswered;
+      throw second;
+    });
+  }
+}
+
+export interface Change {
+  member?: string;
+  method: HttpRequest['method'];
+  path: string;
+  body?: object;
+  secondTry: SecondTry;
+}
+
+/**
+ * Sends a request that changes something, and repeats it when its response got lost and that does no harm.
+ */
+export async function withSafeRetry<Answer>(
+  { member = '', method, path, body, secondTry }: Change,
+  send: Send<Answer>,
+): Promise<Answer> {
+  if (secondTry === 'idempotent') return withRetry(send);
+  if (typeof secondTry === 'string') return send(true);
+  const { doneIf, key, onlyByHand } = secondTry;
+  const identity = key === '*' ? JSON.stringify(body) : key && (body as Record<string, unknown>)?.[key];
+  const request = [member, method, path, identity].join(' ');
+  const saysDone = ({ shown, status, message }: ApiFailure) =>
+    !shown && doneIf.some((one) => one === status || one === message);
+  let isLost = false;
+
+  const sendNoted: Send<Answer> = async (isLast) => {
+    try {
+      const response = await send(isLast);
+      await note(request, false);
+      return response;
+    } catch (failure) {
+      if (!(failure instanceof ApiFailure)) throw failure;
+      if (failure.unanswered) {
+        isLost = true;
+        await note(request, true);
+      } else if (failure.status) failure.followsLostResponse = (await note(request, false)) || isLost;
+      if (failure.followsLostResponse && saysDone(failure))
+        return { apiServerTime: failure.apiServerTime } as Answer;
+      throw failure;
+    }
+  };
+  return onlyByHand ? sendNoted(true) : withRetry(sendNoted);
+}

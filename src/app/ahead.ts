@@ -1,3 +1,0 @@
-import { askAhead } from '../services/entrance/askAhead';
-
-askAhead();

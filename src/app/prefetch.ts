@@ -1,0 +1,3 @@
+import { prefetchForStart } from '../services/entrance/prefetch';
+
+prefetchForStart();

@@ -1,0 +1,22 @@
+import { type ReactNode, Suspense, useEffect, useReducer } from 'react';
+
+const pause = 100;
+
+/**
+ * `Suspense` for code that is loaded when it is first shown. React renders such content with the lowest
+ * priority and starts over after every other update. In a browser the progress line of a playing film updates
+ * with each frame: beside one, the content would never appear. While it waits, this boundary therefore
+ * renders again every 100 ms, which React doesn't interrupt.
+ */
+export function LazySuspense({ fallback, children }: { fallback: ReactNode; children: ReactNode }) {
+  const [, rerender] = useReducer((tries: number) => tries + 1, 0);
+  return <Suspense fallback={<Fallback again={rerender}>{fallback}</Fallback>}>{children}</Suspense>;
+}
+
+function Fallback({ again, children }: { again: () => void; children: ReactNode }) {
+  useEffect(() => {
+    const timer = setInterval(again, pause);
+    return () => clearInterval(timer);
+  }, [again]);
+  return children;
+}

@@ -1,0 +1,18 @@
+interface Page {
+  key: string;
+}
+
+/** The keys of the pages that lie below this one. */
+export function keysBelow(pages: readonly Page[], page: string | undefined): string[] {
+  const keys = pages.map(({ key }) => key);
+  return keys.slice(0, Math.max(0, keys.indexOf(page ?? '')));
+}
+
+/**
+ * How many pages to close: the page itself, and of the `count - 1` pages that lay right below it when it
+ * opened, those that are still there.
+ */
+export function countToClose(pages: readonly Page[], led: readonly string[], count: number): number {
+  const leaving = led.slice(Math.max(0, led.length - count + 1));
+  return 1 + pages.filter(({ key }) => leaving.includes(key)).length;
+}

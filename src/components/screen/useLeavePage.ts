@@ -1,0 +1,42 @@
+import { useEffect } from 'react';
+import { backButton } from '../../platform/backButton';
+import { askBeforeLeaving, type Question } from '../../services/overlay/leaving';
+import { useLatest } from '../useLatest';
+import { useOneAtATime } from '../useOneAtATime';
+import { useBackKey } from './useBackKey';
+import { useScreen } from './useScreen';
+
+/**
+ * Asks the question before the page is lost, because a notification opens another one or the browser reloads.
+ */
+export function useAskBeforeLeaving(question: Question | false): void {
+  const screen = useScreen();
+  const asks = question !== false;
+  const latest = useLatest(question);
+  useEffect(() => {
+    if (!asks) return;
+    const ends = [askBeforeLeaving(async () => !latest.current || latest.current()), backButton.holdPage()];
+    screen.allowSwipe(false);
+    return () => {
+      for (const end of ends) end();
+      screen.allowSwipe(true);
+    };
+  }, [asks, screen]);
+}
+
+/**
+ * Returns the function by which a page's own button leaves the page. As long as there is a question, it is
+ * asked first, whichever way the member goes: by the back key, to the page of a notification, or by reloading
+ * in the browser.
+ */
+export function useLeavePage(question: Question | false, leave?: () => unknown): () => Promise<void> {
+  const screen = useScreen();
+  const once = useOneAtATime(); // a button ignores presses meanwhile, the back key doesn't
+  const go = () =>
+    once(async () => {
+      if (!question || (await question())) await (leave ?? screen.close)();
+    });
+  useBackKey(go, question !== false);
+  useAskBeforeLeaving(question);
+  return go;
+}
