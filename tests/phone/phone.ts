@@ -173,6 +173,12 @@ export class Phone {
     this.tell('appStateDidChange', { app_state: isCovered ? 'background' : 'active' });
   }
 
+  /** The system closes the app's window and opens another one, while the app's code goes on running. */
+  replaceWindow(): void {
+    this.app!.closeWindow();
+    this.app!.openWindow();
+  }
+
   /** The export with this name, from any module of the app that has run. */
   exported<Thing>(name: string): Thing {
     return this.app!.exported(name) as Thing;
@@ -305,7 +311,19 @@ class App {
       console: { ...console, log() {}, info() {}, debug() {}, warn: phone.complain, error: phone.complain },
     });
     phone.bundle.script.runInContext(context);
-    this.call('AppRegistry', 'runApplication', 'main', { rootTag: 1, initialProps: {} });
+    this.openWindow();
+  }
+
+  /** React Native numbers the roots of the views 1, 11, 21 … */
+  private rootTag = -9;
+
+  openWindow(): void {
+    this.rootTag += 10;
+    this.call('AppRegistry', 'runApplication', 'main', { rootTag: this.rootTag, initialProps: {} });
+  }
+
+  closeWindow(): void {
+    (this.scope.RN$stopSurface as (rootTag: number) => void)(this.rootTag);
   }
 
   /**

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { en } from '../../src/i18n/en';
 import { nameOf } from './hands';
 import { outside } from './places';
-import { freshWorlds, signIn, systems } from './world';
+import { freshWorlds, isHome, signIn, systems } from './world';
 
 freshWorlds();
 
@@ -36,5 +36,19 @@ test.each(systems)(
     phone.timeZone = 'Europe/London';
     phone.cover(false);
     await expect.poll(() => phone.starts).toBe(2);
+  },
+);
+
+test.each(systems)(
+  '%s: the app restarts when the system has replaced its window, as soon as the new one is in front',
+  async (system) => {
+    const me = await signIn('10001', { system });
+    me.phone.cover(true);
+    me.phone.replaceWindow();
+    await wait(500);
+    expect(me.phone.starts).toBe(1);
+
+    me.phone.cover(false);
+    await me.until('The start page', () => me.phone.starts === 2 && isHome(me));
   },
 );

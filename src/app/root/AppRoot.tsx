@@ -1,6 +1,7 @@
 import { StatusBar } from 'expo-status-bar';
+import { when } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { Component, lazy, type ReactNode, Suspense, useEffect } from 'react';
+import { Component, lazy, type ReactNode, Suspense, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { LoadingLayer } from '../../components/LoadingBox';
@@ -61,7 +62,27 @@ const MemberLayer = observer(function MemberLayer({ name }: { name: 'low' | 'hig
  */
 const onReady = () => setTimeout(() => installBackButton(isFirstPage));
 
+let hasRendered = false;
+
+/**
+ * Phones may close the app's window and open another one while its code goes on running: Android does so
+ * when the system's language or text size changes, iOS after a long time in the background. What leads from
+ * the first, empty page into the app runs only once, so the app restarts. Android can't do that before the
+ * new window is in front.
+ */
+function useRestartInNewWindow(): boolean {
+  const [isNewWindow] = useState(hasRendered);
+  useEffect(() => {
+    hasRendered = true;
+    const isInFront = () => createStores().appStore.appState === 'active';
+    return isNewWindow ? when(isInFront, () => void codeUpdate.restart()) : undefined;
+  }, [isNewWindow]);
+  return isNewWindow;
+}
+
 export function AppRoot() {
+  const restarts = useRestartInNewWindow();
+  if (restarts) return <View style={fill} />;
   return (
     <RootErrorBoundary>
       <SafeAreaProvider style={fill}>
