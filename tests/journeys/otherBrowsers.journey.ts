@@ -2,7 +2,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { journey, words } from './browser';
-import { hold, press, write } from './hand';
+import { hold, press, write, writeCode } from './hand';
 
 const j = journey();
 const [me, friend] = ['10001', '10002'];
@@ -49,6 +49,21 @@ test('the chat works on after Safari has closed the files of the database in the
   await press(page, /Here I am$/);
   for (const text of ['Tell me!', 'Are you back?', 'Here I am'])
     await page.getByRole('button', { name: text, exact: true }).waitFor();
+});
+
+test('Chrome 109, the last one for Windows 7, signs in by SMS code and shows a chat', async () => {
+  const page = await j.phone();
+  await page.addInitScript(() => {
+    for (const later of ['toReversed', 'toSorted', 'toSpliced', 'with'])
+      Reflect.deleteProperty(Array.prototype, later);
+  });
+  await page.reload();
+  await write(page.getByLabel('Phone number'), '13800000001');
+  await press(page, 'Next');
+  await expect.poll(() => j.service.control.sms('13800000001').code).toBeTruthy();
+  await writeCode(page.getByLabel(words.en.enterCode), j.service.control.sms('13800000001').code);
+  await openChat(page);
+  await page.getByRole('button', { name: 'Tell me!', exact: true }).waitFor();
 });
 
 test("another app's browser without service workers tells the member to use a real one", async () => {

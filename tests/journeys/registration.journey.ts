@@ -63,8 +63,13 @@ async function film(page: Page): Promise<void> {
 
 test('a woman becomes a member after a restart and a refusal', async () => {
   const page = await signUp();
+  // Phones can't play the films that some browsers record: there, the app says so before anything is filled in.
+  await page.evaluate(() => {
+    MediaRecorder.isTypeSupported = () => false;
+  });
   await press(page.getByRole('radio', { name: 'Female' }));
   await press(page, 'Confirm');
+  await page.getByText(words.en.filmElsewhere).waitFor();
   await introduce(page, 'Vivienne');
 
   await upload(page, Buffer.from('of a kind that browsers do not know'));
@@ -74,12 +79,6 @@ test('a woman becomes a member after a restart and a refusal', async () => {
   await page.getByText('Pick three pictures of yourself.').waitFor();
   await pick(page, 1, 3);
   await press(page, 'Next');
-  await page.getByText('Users are screened to ensure authenticity.').waitFor();
-  await page.reload();
-  // Phones can't play the films that some browsers record: there, the app must say so before the recording.
-  await page.evaluate(() => {
-    MediaRecorder.isTypeSupported = () => false;
-  });
   await openRecorder(page, page.getByText(words.en.cannotMakeFilms));
   await page.reload();
   await film(page);

@@ -19,6 +19,7 @@ import { updateGeoLocation } from '../../services/place/geoLocation';
 import { reddotCacheManager } from '../../services/reddot/reddotCacheManager';
 import { hyphenateService } from '../../services/support/hyphenateService';
 import { worldChatService } from '../../services/world/worldChatService';
+import { retryWithBackoff } from '../../utils/retryWithBackoff';
 import { sharedRun } from '../../utils/sharedRun';
 
 /**
@@ -134,8 +135,12 @@ const endGuestTrial = sharedRun(async () => {
   const { appStore, selfStore } = createStores();
   const { flag_tourist_new: isGuest, flag_tourist_expire: isOver } = selfStore.userInfo ?? {};
   if (appStore.rootRoute !== 'App' || isGuest !== Flag.yes || isOver !== Flag.yes) return;
+  const { token } = selfStore;
   const assertSameLogin = rememberLogin();
-  await selfStore.updateRegisterInfoWithApi();
+  await retryWithBackoff(
+    () => selfStore.updateRegisterInfoWithApi(),
+    () => selfStore.token === token,
+  );
   assertSameLogin();
   await PageChooseUtils.choosePageByCheckStatus();
   assertSameLogin();

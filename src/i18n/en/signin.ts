@@ -60,6 +60,8 @@ export const signin = {
   enterYourWechatId: 'Enter your WeChat ID',
   enterYourWechatId2: 'WeChat ID',
   filingProfile: 'Profile',
+  filmElsewhere:
+    "You'll be asked for a short video of yourself, which this browser can't record. Please use Safari, Chrome or Edge.",
   forgotPw: 'Forgot Password',
   freeGiftPackage: 'Send a free 6500 diamond World Chat Hongbao',
   genderCanNotBeChanged: 'Gender cannot be changed once selected',

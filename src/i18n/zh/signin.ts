@@ -62,6 +62,7 @@ export const signin: Record<keyof typeof english, string> = {
   enterYourWechatId: '请输入微信号',
   enterYourWechatId2: '微信号',
   filingProfile: '个人资料',
+  filmElsewhere: '稍后需要录制验证视频，而此浏览器无法录制，请使用Safari、Chrome或Edge',
   forgotPw: '忘记密码',
   freeGiftPackage: '免费发一个6500钻石的世界红包',
   genderCanNotBeChanged: '性别选定后不可更改',

@@ -3,6 +3,9 @@ import { useEffect, useImperativeHandle, useRef } from 'react';
 import { Platform } from 'react-native';
 import type { CameraProps } from './types';
 
+/** Whether this device records films that others can play. */
+export const canMakeFilms = () => true;
+
 export function Camera({ front, onReady, onError, style, ref }: CameraProps) {
   const view = useRef<CameraView>(null);
   const isOpen = useRef(false);

@@ -9,6 +9,8 @@ const h264 = 'video/mp4;codecs=avc1.42E01E';
 const formats = [`${h264},mp4a.40.2`, `${h264},opus`];
 const formatOfFilms = () => formats.find((format) => MediaRecorder.isTypeSupported(format));
 
+export const canMakeFilms = () => formatOfFilms() !== undefined;
+
 export function Camera({ front, onReady, onError, style, ref }: CameraProps) {
   const film = useRef<HTMLVideoElement>(null);
   const end = useRef(() => {});
@@ -16,7 +18,7 @@ export function Camera({ front, onReady, onError, style, ref }: CameraProps) {
   latest.current = { onReady, onError };
 
   useEffect(() => {
-    if (!formatOfFilms()) return latest.current.onError('noFilms');
+    if (!canMakeFilms()) return latest.current.onError('noFilms');
     let stream: MediaStream | undefined;
     let gone = false;
     const release = () => {

@@ -7,9 +7,10 @@ import { colors, type, W } from '../../components/theme';
 import { useLoading } from '../../components/useLoading';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { canMakeFilms } from '../../platform/camera';
 import { confirmDiscard } from '../../services/overlay/leaving';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
-import { basicInformationFault, saveBasicInformation } from './basicInformation';
+import { basicInformationFault, needsVideo, saveBasicInformation } from './basicInformation';
 import { RegistrationPage } from './RegistrationPage';
 
 /** The form for the nickname and the WeChat account, by which the member can be verified. */
@@ -59,6 +60,7 @@ export default observer(function BasicInformationScreen() {
           onSubmitEditing={enter}
         />
         <Text style={styles.tip}>{translate('weChatIDCerification')}</Text>
+        {needsVideo() && !canMakeFilms() && <Text style={styles.tip}>{translate('filmElsewhere')}</Text>}
       </View>
     </RegistrationPage>
   );

@@ -16,14 +16,18 @@ export function basicInformationFault(nickname: string, wechat: string): TextKey
   return /^[\w-]+$/.test(wechat) ? undefined : 'WeChatSupport';
 }
 
+/** A man with a membership card skips the photos, the video and the review. */
+const skipsReview = (): boolean => createStores().selfStore.registerInfo?.flag_mask === Flag.yes;
+
+export const needsVideo = (): boolean => !skipsReview() && PageChooseUtils.checkRegisterStep(3);
+
 /** Saves the form. Resolves when the next page is open. */
 export async function saveBasicInformation(nickname: string, wechat: string): Promise<void> {
   const saved = await userApi.updateUserInfo({ nickname, wechat });
   const { selfStore } = createStores();
   selfStore.updateRegisterInfo({ wechat });
   selfStore.updateUserInfo(saved);
-  if (selfStore.registerInfo?.flag_mask !== Flag.yes) return PageChooseUtils.chooseStepAfter(1);
-  // A man with a membership card skips the photos, the video and the review.
+  if (!skipsReview()) return PageChooseUtils.chooseStepAfter(1);
   selfStore.refresh();
   ui.open('PerfectInformationScreen');
 }
