@@ -32,7 +32,8 @@ test('a picture and a voice message reach the other member', async () => {
   const choosing = mine.waitForEvent('filechooser');
   await press(mine, 'Album');
   const buffer = png(scene('street'), 600);
-  await (await choosing).setFiles({ name: 'street.png', mimeType: 'image/png', buffer });
+  // Without an ending, the browser doesn't know that it is a picture.
+  await (await choosing).setFiles({ name: 'street', mimeType: '', buffer });
 
   await press(mine, 'Voice');
   await speak();
