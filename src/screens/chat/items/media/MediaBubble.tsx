@@ -25,19 +25,11 @@ const Still = (source: Source) => (
 );
 
 /**
- * The least width and height, in points. A panorama or a long screenshot is cropped to it: otherwise it would be
- * a line, too thin to touch.
- */
-const shortest = 44;
-
-/**
  * A picture, or the poster of a video. It has its final size before it is loaded, so that the layout doesn't
  * jump.
  */
 export function MediaBubble({ position, width, height, children, ...source }: Props) {
-  const scale = imageUtil.getImageSizeScale(width, height);
-  const shown = (side: number) => Math.max(shortest, Math.round(side * scale));
-  const size = { width: shown(width), height: shown(height) };
+  const size = imageUtil.shownSize(width, height, imageUtil.getImageSizeScale(width, height));
   return (
     <ChatBubble position={position}>
       <View style={[styles.frame, size, { borderColor: bubbleColors[position] }]}>
