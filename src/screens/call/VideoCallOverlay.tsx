@@ -114,7 +114,6 @@ const FullWindow = observer(({ pictures, onSwap, hasControls, onTouch }: FullPro
     <View
       ref={window}
       role="dialog"
-      aria-modal
       aria-label={translate('realTimeVideo')}
       tabIndex={-1}
       style={styles.full}
