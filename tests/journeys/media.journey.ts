@@ -39,7 +39,7 @@ test('a picture and a voice message reach the other member', async () => {
   await speak();
 
   await press(theirs.getByRole('tab', { name: /^Messages/ }));
-  await press(theirs.getByText('[Voice Message]').first());
+  await press(theirs, /^Leo Marchetti, /); // the smaller voice message may have arrived first
   const picture = theirs.getByRole('button', { name: '[Photo]' }).locator('img').last();
   await expect
     .poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth))
