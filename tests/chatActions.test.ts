@@ -130,7 +130,13 @@ test('a friend stays pinned and muted after a message and a restart, until delet
   await vi.waitFor(() => expect(row()?.isTop).toBe(Flag.yes));
   expect(a.actions.getFriendTopAndMask(yueran)).toEqual({ isTop: true, isMask: true });
 
+  await vi.waitFor(() => expect(a.stores.appStore.isSocketConnect).toBe(true));
+  const clientData = { sessionId: 'a call', user: { id: yueran } };
+  const call = { event: 'call', from: yueran, timestamp: Date.now(), clientData };
+  service.control.event({ event: 'rtc', to: leo, data: call });
+  await vi.waitFor(() => expect(a.stores.videoCallStore.openSession).toBeDefined());
   await a.actions.deleteFriend(yueran);
+  expect(a.stores.videoCallStore.openSession).toBeUndefined();
   expect(row()).toBeUndefined();
   expect(a.actions.getFriendTopAndMask(yueran)).toEqual({ isTop: false, isMask: false });
   expect((await a.chatDao.queryPage(leo, yueran, ChatType.Private, 0, 10)).list).toEqual([]);

@@ -32,13 +32,14 @@ test('a picture and a voice message reach the other member', async () => {
   const choosing = mine.waitForEvent('filechooser');
   await press(mine, 'Album');
   const buffer = png(scene('street'), 600);
-  await (await choosing).setFiles({ name: 'street.png', mimeType: 'image/png', buffer });
+  // Without an ending, the browser doesn't know that it is a picture.
+  await (await choosing).setFiles({ name: 'street', mimeType: '', buffer });
 
   await press(mine, 'Voice');
   await speak();
 
   await press(theirs.getByRole('tab', { name: /^Messages/ }));
-  await press(theirs.getByText('[Voice Message]').first());
+  await press(theirs, /^Leo Marchetti, /); // the smaller voice message may have arrived first
   const picture = theirs.getByRole('button', { name: '[Photo]' }).locator('img').last();
   await expect
     .poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth))

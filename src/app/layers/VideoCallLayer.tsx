@@ -18,6 +18,7 @@ export const VideoCallLayer = observer(() => {
   const { videoCallStore: store } = createStores();
   const [window, setWindow] = useState<number>();
   const isCovered = window !== undefined && (store.isGiftWrapVisible || overlay.isCovered(window));
+  const { isMaxSize } = store;
 
   useChange(store, 'isModalVisible', (isUp) => {
     if (!isUp) return setWindow(undefined);
@@ -28,9 +29,12 @@ export const VideoCallLayer = observer(() => {
   useEffect(() => {
     if (window !== undefined) return () => overlay.hide(window);
   }, [window]);
+  useEffect(() => {
+    if (window !== undefined) overlay.setCovering(window, isMaxSize);
+  }, [window, isMaxSize]);
 
   const end = store.session && endOf(store.session);
-  const isUnseen = isCovered || !store.isMaxSize;
+  const isUnseen = isCovered || !isMaxSize;
   useEffect(() => {
     if (end && isUnseen) ui.toast(translate(end));
   }, [end, isUnseen]);

@@ -47,8 +47,8 @@ function swallowsBack(): boolean {
     return true;
   }
   if (appStore.rootRoute !== 'App') return false;
-  if (videoCallStore.isModalVisible)
-    return videoCallStore.isMaxSize || (mainTabs as readonly string[]).includes(current);
+  // The call window is small: while it is large, it hears the press first.
+  if (videoCallStore.isModalVisible) return (mainTabs as readonly string[]).includes(current);
   if (renderStore.chatRecordAudioType !== AudioRecordingType.NoRecord) return true;
   worldChatStore.setIsShowBubble(false); // the next page decides about the ticker again
   return false;

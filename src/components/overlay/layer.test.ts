@@ -41,6 +41,16 @@ test('the back key closes one view at a time, the newest first, and stops at a m
   expect(overlay.back()).toBe(false);
 });
 
+test('the back key closes nothing that lies below an element that covers it', () => {
+  overlay.open(() => 'sheet', { kind: 'pull' });
+  const call = overlay.show('call');
+  overlay.setCovering(call, true);
+  overlay.open(() => 'question', { kind: 'pop' });
+  const backs = [1, 2].map(() => [overlay.back(), overlay.front?.element]);
+  overlay.hide(call);
+  expect([...backs, overlay.front?.element]).toEqual([[true, 'call'], [true, 'call'], 'sheet']);
+});
+
 test('a double tap opens one popover', async () => {
   const from = { x: 0, y: 0, width: 44, height: 44 };
   const menu = overlay.open(() => 'menu', { kind: 'popover', from });

@@ -63,6 +63,8 @@ export interface Entry {
   key: number;
   element: ReactNode;
   frame?: Frame;
+  /** An element without a frame that hides all that lies below it. */
+  covers?: boolean;
   /** Being animated out: still rendered, but ignores touches and keys. */
   closing: boolean;
   gone: () => void;
@@ -103,6 +105,11 @@ class Layer {
     return key;
   }
 
+  /** Says whether an element hides all that lies below it: nobody can use that meanwhile. */
+  setCovering(key: number, covers: boolean): void {
+    this.patch(key, { covers });
+  }
+
   /** Removes an element without an animation. */
   hide(key: number, type?: string): void {
     if (type === undefined) this.remove(key);
@@ -141,9 +148,9 @@ class Layer {
     for (const { key, frame } of this.entries) if (frame) this.close(key);
   }
 
-  /** The newest framed view that isn't closing: the one that the member can use. */
+  /** The newest framed view, or element that covers the others, that isn't closing: the member can use it. */
   get front(): Entry | undefined {
-    return this.entries.findLast((entry) => entry.frame && !entry.closing);
+    return this.entries.findLast((entry) => (entry.frame || entry.covers) && !entry.closing);
   }
 
   /** Whether a framed view lies above that entry. */
@@ -151,10 +158,13 @@ class Layer {
     return this.front !== undefined && this.front.key > key;
   }
 
-  /** Handles the back key: closes the front view, unless it is modal. Returns false when no view is open. */
+  /**
+   * Handles the back key: closes the front view, unless it is modal or has no frame. Returns false when no view
+   * is open.
+   */
   back(): boolean {
     const front = this.front;
-    if (front && !front.frame?.modal) this.close(front.key);
+    if (front?.frame && !front.frame.modal) this.close(front.key);
     return front !== undefined;
   }
 

@@ -12,7 +12,7 @@ import { FilmPage } from './FilmPage';
 import { PicturePage } from './PicturePage';
 import type { MediaItem } from './types';
 import { type Fingers, useFingers } from './useFingers';
-import { drag, type Place, type Size, turn, whole, zoom } from './zoom';
+import { drag, enlarged, fitted, type Place, type Size, type Sizes, turn, whole, zoom } from './zoom';
 
 interface Props<Item> {
   items: Item[];
@@ -54,6 +54,9 @@ export function MediaPager<Item extends MediaItem>(props: Props<Item>) {
   /** Where the picture is now, and where it and the fingers were when the touch began. */
   const hold = useRef({ place: whole, beyond: 0, from: whole, fingers: { x: 0, y: 0, apart: 0 } }).current;
 
+  /** The sizes of the loaded pictures, by their addresses. */
+  const pictures = useRef(new Map<string, Size>()).current;
+
   const put = (place: Place) => {
     hold.place = place;
     for (const key of ['scale', 'x', 'y'] as const) look[key].setValue(place[key]);
@@ -86,6 +89,7 @@ export function MediaPager<Item extends MediaItem>(props: Props<Item>) {
   }, [props.index]);
 
   const item = items[current];
+  const sizes = (): Sizes => ({ page: size, picture: fitted(pictures.get(item.file_url) ?? size, size) });
   const fromMiddle = ({ x, y }: { x: number; y: number }) => ({
     x: x - size.width / 2,
     y: y - size.height / 2,
@@ -98,8 +102,8 @@ export function MediaPager<Item extends MediaItem>(props: Props<Item>) {
     onMove({ x, y, apart }) {
       const { from, fingers } = hold;
       const scale = apart && fingers.apart ? from.scale * (apart / fingers.apart) : from.scale;
-      const zoomed = zoom(from, scale, fromMiddle(fingers), size);
-      const { place, beyond } = drag(zoomed, x - fingers.x, y - fingers.y, size);
+      const zoomed = zoom(from, scale, fromMiddle(fingers), sizes());
+      const { place, beyond } = drag(zoomed, x - fingers.x, y - fingers.y, sizes());
       put(place);
       hold.beyond = apart ? 0 : beyond;
       strip.setValue(-current * size.width + hold.beyond);
@@ -114,7 +118,7 @@ export function MediaPager<Item extends MediaItem>(props: Props<Item>) {
         onPress?.();
       }
     },
-    onDoubleTap: (at) => put(hold.place.scale > 1 ? whole : zoom(whole, 2, fromMiddle(at), size)),
+    onDoubleTap: (at) => put(hold.place.scale > 1 ? whole : enlarged(fromMiddle(at), sizes())),
     onLongPress: () => onLongPress?.(item),
   });
   const keys: Record<string, () => void> = {
@@ -163,6 +167,7 @@ export function MediaPager<Item extends MediaItem>(props: Props<Item>) {
                   controls={controls}
                   corner={props.corner}
                   bars={bars && isCurrent}
+                  onPicture={(loaded) => pictures.set(one.file_url, loaded)}
                 />
               </Animated.View>
             );

@@ -12,7 +12,8 @@ import type { PageProps } from './types';
 /**
  * A picture over the whole page: first the thumbnail that the list has shown already, then the large picture.
  */
-export function PicturePage({ item: { file_url: url, fileType }, thumb = '', cacheType }: PageProps) {
+export function PicturePage({ item, thumb = '', cacheType, onPicture }: PageProps) {
+  const { file_url: url, fileType } = item;
   const [isThere, setThere] = useState(false);
   return (
     <View style={[StyleSheet.absoluteFill, centred]}>
@@ -23,9 +24,13 @@ export function PicturePage({ item: { file_url: url, fileType }, thumb = '', cac
         uri={url}
         thumb={fileType === FileType.Gif ? '' : config.imgSize.originalImgSuffix}
         contentFit="contain"
+        allowDownscaling={false} // it may be enlarged
         cacheType={cacheType}
         style={StyleSheet.absoluteFill}
-        onLoad={() => setThere(true)}
+        onLoad={({ source }) => {
+          setThere(true);
+          onPicture(source);
+        }}
       />
       {!isThere && (
         <Delayed by={500}>

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import type { FileCacheType, FileType } from '../../core/enums';
+import type { Size } from './zoom';
 
 export interface MediaItem {
   /** `FileType.Video`, or a picture. */
@@ -21,4 +22,6 @@ export interface PageProps {
   controls: boolean;
   corner?: ReactNode;
   bars: boolean;
+  /** Called with the size of a picture, in pixels, once it has loaded. */
+  onPicture: (size: Size) => void;
 }

@@ -14,26 +14,44 @@ export interface Size {
 }
 
 export const whole: Place = { scale: 1, x: 0, y: 0 };
-export const largest = 4;
+
+export interface Sizes {
+  page: Size;
+  /** The picture on the page, at scale 1. */
+  picture: Size;
+}
+
+/** Returns the size in which a picture is drawn when it fits into the page. */
+export function fitted(picture: Size, page: Size): Size {
+  const scale = Math.min(page.width / picture.width, page.height / picture.height);
+  return { width: picture.width * scale, height: picture.height * scale };
+}
+
+/** The scale at which a picture is as wide as the page: a long screenshot can't be read before. */
+const fullWidth = ({ page, picture }: Sizes) => page.width / picture.width;
 
 const between = (least: number, value: number, most: number) => Math.min(most, Math.max(least, value));
 
 /** Moves the picture up to its edge. What goes beyond drags the next page in. */
-export function drag(from: Place, dx: number, dy: number, page: Size): { place: Place; beyond: number } {
-  const room = (length: number) => ((from.scale - 1) * length) / 2;
+export function drag(from: Place, dx: number, dy: number, sizes: Sizes): { place: Place; beyond: number } {
+  const room = (side: keyof Size) => Math.max(0, from.scale * sizes.picture[side] - sizes.page[side]) / 2;
   const wanted = from.x + dx;
-  const x = between(0 - room(page.width), wanted, room(page.width));
-  const y = between(0 - room(page.height), from.y + dy, room(page.height));
+  const x = between(0 - room('width'), wanted, room('width'));
+  const y = between(0 - room('height'), from.y + dy, room('height'));
   return { place: { ...from, x, y }, beyond: wanted - x };
 }
 
 /** Zooms around `at`, a point as seen from the page's middle: what lies there stays there. */
-export function zoom(from: Place, scale: number, at: { x: number; y: number }, page: Size): Place {
-  const next = between(1, scale, largest);
+export function zoom(from: Place, scale: number, at: { x: number; y: number }, sizes: Sizes): Place {
+  const next = between(1, scale, Math.max(4, 2 * fullWidth(sizes)));
   const by = next / from.scale;
   const kept = { scale: next, x: at.x - (at.x - from.x) * by, y: at.y - (at.y - from.y) * by };
-  return drag(kept, 0, 0, page).place;
+  return drag(kept, 0, 0, sizes).place;
 }
+
+/** A double tap makes a picture larger around `at`, and a long one as wide as the page. */
+export const enlarged = (at: { x: number; y: number }, sizes: Sizes): Place =>
+  zoom(whole, Math.max(2, fullWidth(sizes)), at, sizes);
 
 /**
  * Returns which page is shown after the finger is lifted: 1 for the next, -1 for the previous, 0 for the same

@@ -46,8 +46,11 @@ export const mediaPicker: MediaPicker = {
     const accept = [count && 'image/*', video && 'video/*'].filter(Boolean).join();
     const files = await choose({ accept, multiple: count > 1 });
     if (!files.length) return undefined;
-    const film = files.find(({ type }) => type.startsWith('video/'));
-    const pictures = files.filter(({ type }) => type.startsWith('image/')).slice(0, count);
+    // Browsers name no type for files that they don't know, such as HEIC on Windows. Such a file counts as a
+    // picture: it is sent if it can be opened, and otherwise the member is told.
+    const isFilm = ({ type }: File) => !count || type.startsWith('video/');
+    const film = files.find(isFilm);
+    const pictures = files.filter((file) => !isFilm(file)).slice(0, count);
     return () =>
       readableFiles(
         pictures.map(

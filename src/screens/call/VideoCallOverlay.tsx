@@ -1,10 +1,11 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Glow } from '../../components/Glow';
 import { move, useProgress } from '../../components/motion';
+import { overlay } from '../../components/overlay/layer';
 import { LocalPicture, Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { TouchGuard } from '../../components/TouchGuard';
@@ -15,7 +16,9 @@ import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import { VideoSessionStatus } from '../../models/call';
+import { backButton } from '../../platform/backButton';
 import { CallPicture } from '../../platform/calls/CallPicture';
+import { focus } from '../../platform/focus';
 import { SLIDE } from '../../stores/call/VideoCallStore';
 import { chatVideoCallTimeShowPipe } from '../../utils/time/durations';
 import { useDragging } from './useDragging';
@@ -104,8 +107,17 @@ const FullWindow = observer(({ pictures, onSwap, hasControls, onTouch }: FullPro
   const { session } = store;
   const { top } = useSafeAreaInsets();
   const isCall = session?.status === VideoSessionStatus.Call;
+  const window = useRef<View>(null);
+  useLayoutEffect(() => focus.enter(window.current), []);
+  useEffect(() => backButton.listen(() => overlay.back()), []); // before the page and the dialogs below hear it
   return (
-    <View role="dialog" aria-label={translate('realTimeVideo')} style={styles.full}>
+    <View
+      ref={window}
+      role="dialog"
+      aria-label={translate('realTimeVideo')}
+      tabIndex={-1}
+      style={styles.full}
+    >
       {isCall || pictures.large ? (
         <CallView shown={pictures.large} />
       ) : (
@@ -203,7 +215,12 @@ const Controls = observer(({ visible }: { visible: boolean }) => {
 });
 
 const styles = StyleSheet.create({
-  full: { ...StyleSheet.absoluteFill, backgroundColor: colors.nightCard, overflow: 'hidden' },
+  full: {
+    ...StyleSheet.absoluteFill,
+    backgroundColor: colors.nightCard,
+    overflow: 'hidden',
+    outlineStyle: 'none' as 'solid',
+  },
   shade: { ...across, bottom: 0, height: 360 * W },
   window: {
     position: 'absolute',

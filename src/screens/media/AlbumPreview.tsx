@@ -102,6 +102,12 @@ export default observer(function AlbumPreview({ route: { params } }: PageProps<'
 });
 
 const styles = StyleSheet.create({
-  corner: { position: 'absolute', right: 8 * W },
+  // The shade keeps the white button visible over a screenshot.
+  corner: {
+    position: 'absolute',
+    right: 8 * W,
+    borderRadius: touch / 2,
+    backgroundColor: 'rgba(0,0,0,0.35)',
+  },
   button: { ...centred, width: touch, height: touch },
 });

@@ -58,14 +58,10 @@ export const ImageMessageItem = observer((props: Props) => {
 });
 
 function Sticker({ width, height, ...source }: Source & { width: number; height: number }) {
-  const scale = imageUtil.getEmojSizeScale(width, height);
+  const size = imageUtil.shownSize(width, height, imageUtil.getEmojSizeScale(width, height));
   return (
     <ChatBubble position="left" gifType style={styles.sticker}>
-      <RemotePicture
-        uri={thumbnailSource(source)}
-        cacheType={FileCacheType.Common}
-        style={[styles.clear, { width: Math.round(width * scale), height: Math.round(height * scale) }]}
-      />
+      <RemotePicture uri={thumbnailSource(source)} cacheType={FileCacheType.Common} style={[styles.clear, size]} />
     </ChatBubble>
   );
 }

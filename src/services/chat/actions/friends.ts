@@ -29,7 +29,9 @@ export const friendActions = {
 
   /** Deletes the conversation as well. */
   async deleteFriend(userId: string): Promise<void> {
-    const { selfStore } = createStores();
+    const { selfStore, videoCallStore } = createStores();
+    // First, because the service passes on signals only between friends.
+    if (videoCallStore.openSession?.userId === userId) videoCallStore.openSession.hangUp();
     await friendApi.deleteFriend(userId);
     await bestEffort(chatBaseService.removeChat(ChatType.Private, userId));
     await bestEffort(selfStore.localDeleteFriend(userId));

@@ -29,8 +29,7 @@ const Still = (source: Source) => (
  * jump.
  */
 export function MediaBubble({ position, width, height, children, ...source }: Props) {
-  const scale = imageUtil.getImageSizeScale(width, height);
-  const size = { width: Math.round(width * scale), height: Math.round(height * scale) };
+  const size = imageUtil.shownSize(width, height, imageUtil.getImageSizeScale(width, height));
   return (
     <ChatBubble position={position}>
       <View style={[styles.frame, size, { borderColor: bubbleColors[position] }]}>
