@@ -83,7 +83,7 @@ function clubInfo(backend: Backend, club: Club, me: Member): ClubInfo {
     total_packet_money: packets.reduce((sum, { total_money }) => sum + total_money, 0),
     total_receive_money: own?.received ?? 0,
     unread_num: 0,
-    flag_banned: club.silenced.includes(me.id) ? Flag.yes : Flag.no,
+    flag_banned: Flag.no,
     flag_chat: club.flag_chat,
     flag_freeze: club.flag_freeze,
     flag_disturb: own?.flag_disturb ?? Flag.no,
