@@ -7,7 +7,7 @@ beforeEach(() => {
   Object.assign(createStores(), {
     renderStore: { setChatIndex: nothing, setPartyTabIndex: nothing },
     selfStore: {
-      areClubsKnown: true,
+      waitForClubs: async () => {},
       localMergeFriendList: async () => {},
       getClubInfoAndType: (id: string) => (id === '7' ? { type: 'self', club: { clubId: '7' } } : undefined),
     },
@@ -33,9 +33,8 @@ test("a push about a club waits for the member's clubs, which a slow line brings
   const { selfStore } = createStores();
   let isLoaded = false;
   Object.assign(selfStore, {
-    areClubsKnown: false,
     getClubInfoAndType: (clubId: string) => (isLoaded ? { type: 'other', club: { clubId } } : undefined),
-    _fetchJoinClubList: async () => {
+    waitForClubs: async () => {
       isLoaded = true;
     },
   });

@@ -45,11 +45,8 @@ const parties = (index: number) => () => createStores().renderStore.setPartyTabI
 const userPage = (userID: string) => ({ userID });
 const ownClub = (id: string) => createStores().selfStore.getClubInfoAndType(id);
 
-/** On a slow line, the first page appears before the member's clubs are loaded. */
 async function isInClub(id: string): Promise<boolean> {
-  const { selfStore } = createStores();
-  if (!selfStore.areClubsKnown)
-    await underLateLoading(() => selfStore._fetchJoinClubList(true)).catch(() => {});
+  await underLateLoading(() => createStores().selfStore.waitForClubs()).catch(() => {});
   return ownClub(id) !== undefined;
 }
 
