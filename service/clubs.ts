@@ -57,7 +57,6 @@ export function newClub(backend: Backend, owner: string, fields: Partial<Club>):
     flag_privacy: Flag.no,
     flag_super_club: Flag.no,
     flag_super_club_video: Flag.no,
-    silenced: [],
     // The first daily task and packet come tomorrow.
     task_day: dayOf(backend.clock.now()),
     packet_day: dayOf(backend.clock.now()),

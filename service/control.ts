@@ -279,7 +279,7 @@ export class Control {
     return Object.values(this.backend.state.clubs).map(({ id, name, owner }) => ({ id, name, owner }));
   }
 
-  /** Sets fields of a club, such as `flag_chat`, `flag_freeze` or the list `silenced`. */
+  /** Sets fields of a club, such as `flag_chat` or `flag_freeze`. */
   club(id: string, fields: Partial<Club>) {
     const club = clubOf(this.backend, id);
     Object.assign(club, fields);

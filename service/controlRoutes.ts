@@ -36,7 +36,7 @@ const callsOf = (control: Control): Record<string, [takes: string, handler: Hand
   'POST /cards': ['grade?', ({ body }) => control.card(body)],
   'GET /clubs': ['', () => control.clubs()],
   'POST /clubs/:id': [
-    'name? notice? flag_chat? flag_freeze? flag_privacy? flag_super_club? flag_super_club_video? silenced?',
+    'name? notice? flag_chat? flag_freeze? flag_privacy? flag_super_club? flag_super_club_video?',
     ({ id, body }) => control.club(id, body),
   ],
   'POST /world': ['status pos?', ({ body }) => control.world(body)],

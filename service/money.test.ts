@@ -30,8 +30,9 @@ async function sendFile(path: string): Promise<Payload> {
 
 /** Submits the club's task as the friend; resolves to the submission's id. */
 async function taskAnswer(): Promise<string> {
-  const message = { target: await ownClub() };
-  const answer = { content: message, url: 'a.png', task_id: 'today', message_no: 'm' };
+  const target = await ownClub();
+  const { task } = (await friend.call('GET', `/club_task?club_id=${target}`)).body as Payload;
+  const answer = { content: { target }, url: 'a.png', task_id: task.id, message_no: 'm' };
   return (await friend.call('POST', '/club_task/nofile', answer)).body.submit_id as string;
 }
 

@@ -6,7 +6,7 @@ import { clubNotice, isMember } from './clubs';
 import { earn, refund } from './money';
 import { isGuest, partyNotice } from './parties';
 import { baseOf } from './people';
-import type { Packet } from './records';
+import type { Club, Packet } from './records';
 import { notFound, Refusal } from './refusal';
 import type { Member } from './state';
 
@@ -71,6 +71,10 @@ export function packetOf(backend: Backend, id: unknown): Packet {
   return packet;
 }
 
+/** Whether a member had joined the club less than a day before its daily packet, and so has no share in it. */
+export const joinedTooLate = (club: Club, id: string, { created_at }: Packet): boolean =>
+  created_at - club.members[id].joined < 24 * hour;
+
 /** Throws unless the packet is for this member, or for a party or a club that the member belongs to. */
 function checkReceiver(backend: Backend, me: Member, packet: Packet): void {
   if (packet.to && packet.to !== me.id) throw new Refusal('Not For You');
@@ -86,7 +90,7 @@ function checkReceiver(backend: Backend, me: Member, packet: Packet): void {
     throw new Refusal('Not a secretary');
   if (packet.type !== PackType.Everyday) return;
   if (club.owner === me.id) throw new Refusal('Club Owner Limit');
-  if (packet.created_at - club.members[me.id].joined < 24 * hour) throw new Refusal('First Day Limit');
+  if (joinedTooLate(club, me.id, packet)) throw new Refusal('First Day Limit');
 }
 
 /** Throws if the member can't open the packet now; the client tells the reasons apart. */

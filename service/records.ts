@@ -34,8 +34,6 @@ export interface Club {
   flag_privacy: Flag;
   flag_super_club: Flag;
   flag_super_club_video: Flag;
-  /** Members who may not write, although the others may. */
-  silenced: string[];
   /** The secretaries' monthly packet; `pay_at`, in milliseconds, is the next payday. */
   secretaries: { packet_amount: number; day: number; flag_task: Flag; pay_at: number };
   /** The day of the last task that was announced to the members. */

@@ -54,6 +54,16 @@ test("a club's room shows the day's task until it is answered, and again after a
   expect(task()).toBeUndefined();
 });
 
+test('a room that replaces another one shows neither its task nor its draft', async () => {
+  await vi.waitFor(() => expect(room(member).clubTaskInfo).toBeDefined());
+  room(member).setTomorrowTaskInfo({ taskType: 1, taskContent: 'A photo of' });
+  const other = member.stores.selfStore.joinClubList.find(({ id }) => id !== club)!.id;
+  service.control.faults({ path: '/club_task', status: 500 });
+  await member.chats.startChat(room(member), other);
+  expect(room(member).clubTaskInfo).toBeUndefined();
+  expect(room(member).clubTomorrowTaskInfo.taskContent).toBe('');
+});
+
 test("a like is counted once, also when the request for the member's own record fails meanwhile", async () => {
   await vi.waitFor(() => expect(room(member).clubTaskInfo?.task).toBeDefined());
   const task = room(member).clubTaskInfo!.task;

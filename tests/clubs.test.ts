@@ -263,6 +263,24 @@ test("the member's changes stay when lists arrive that were requested before the
   expect(clubInfoStore.getSwitch(id)).toBe(false);
 });
 
+test('a second club is begun only after a question about its price, however slow the line is', async () => {
+  const client = await openClient({ answers: ['confirm'] });
+  const { createClub } = await import('../src/screens/club/tab/createClub');
+  let answer = () => {};
+  const late = new Promise<void>((done) => {
+    answer = done;
+  });
+  service.control.faults({ path: '/users/clubs', hold: () => late });
+  await client.signIn(leo);
+  const beginning = createClub();
+  answer();
+  await beginning;
+  expect(client.seen.slice(-2)).toEqual([
+    ['ask', 'Create Club', expect.stringContaining('diamonds')],
+    ['open', 'ClubNameScreen', { type: 'create' }],
+  ]);
+});
+
 test('clubs that were founded since the member last opened the list are marked as new', async () => {
   const { stores, clubApi } = await phoneOf(leo);
   const { clubListStore } = stores;

@@ -104,6 +104,8 @@ export const submit: Answers<typeof clubTaskApi.notifyClubTaskUpload> = ({ backe
     ({ user, message }) => user === me.id && message === message_no,
   );
   if (known) return { file_id: known.id, submit_id: known.id };
+  if (club.flag_freeze) throw new Refusal('Club Banned');
+  if (task_id !== taskOn(backend, club, backend.clock.now()).id) throw new Refusal('Task Is Over');
   const id = String(backend.store.newId());
   const content_type = thumbnail ? FileType.Video : FileType.Image;
   clubSubmissions[id] = {

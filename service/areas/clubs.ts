@@ -17,6 +17,7 @@ import {
   tellClub,
 } from '../clubs';
 import { pay, wholeNumber } from '../money';
+import { joinedTooLate } from '../packets';
 import { baseOf, lookOf } from '../people';
 import type { Club } from '../records';
 import { Refusal } from '../refusal';
@@ -39,9 +40,8 @@ function packetStatus(backend: Backend, club: Club, me: string): ClubPacketStatu
   const packet = todaysPacket(backend, club);
   if (!packet) return ClubPacketStatus.NotSend;
   if (packet.taken.some(({ user }) => user === me)) return ClubPacketStatus.Received;
-  return packet.left.length && club.owner !== me
-    ? ClubPacketStatus.CanReceive
-    : ClubPacketStatus.CanotReceive;
+  const isReceiver = club.owner !== me && isMember(club, me) && !joinedTooLate(club, me, packet);
+  return packet.left.length && isReceiver ? ClubPacketStatus.CanReceive : ClubPacketStatus.CanotReceive;
 }
 
 /** What a member is to a club: 0 a stranger, 1 an applicant, 2 a member, 3 a member who may invite. */
@@ -83,7 +83,7 @@ function clubInfo(backend: Backend, club: Club, me: Member): ClubInfo {
     total_packet_money: packets.reduce((sum, { total_money }) => sum + total_money, 0),
     total_receive_money: own?.received ?? 0,
     unread_num: 0,
-    flag_banned: club.silenced.includes(me.id) ? Flag.yes : Flag.no,
+    flag_banned: Flag.no,
     flag_chat: club.flag_chat,
     flag_freeze: club.flag_freeze,
     flag_disturb: own?.flag_disturb ?? Flag.no,

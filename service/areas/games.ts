@@ -204,6 +204,7 @@ export const submitVideo: Answers<typeof uploadApi.uploadClubAdventureGameFile> 
   const game = backend.state.games[body.ad_id];
   if (!game) throw notFound('Game');
   if (game.players[me.id] === undefined) throw new Refusal('Not For You');
+  if (clubOf(backend, game.club).flag_freeze) throw new Refusal('Club Banned');
   if (backend.clock.seconds() >= game.expiry_time) throw new Refusal('Task Is Over');
   const url = String(body.file_id);
   const { clubSubmissions } = backend.state;

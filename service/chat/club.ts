@@ -6,12 +6,12 @@ import { baseOf } from '../people';
 import type { Club } from '../records';
 import type { Member } from '../state';
 
-/** Returns why a message is refused: writing is off, the member is silenced, or the club is frozen. */
+/** Returns why a message is refused: writing is off, the sender is no member, or the club is frozen. */
 export function sendToClub(backend: Backend, me: Member, { to, msg }: Payload) {
   const club = backend.state.clubs[String(to)];
   const answer = {
     flag_chat: club?.flag_chat ?? Flag.no,
-    flag_banned: club && isMember(club, me.id) && !club.silenced.includes(me.id) ? Flag.no : Flag.yes,
+    flag_banned: club && isMember(club, me.id) ? Flag.no : Flag.yes,
     flag_freeze: club?.flag_freeze ?? Flag.yes,
   };
   if (!answer.flag_chat || answer.flag_banned || answer.flag_freeze) return answer;

@@ -107,6 +107,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 24 * W,
     borderRadius: 16 * W,
     overflow: 'hidden',
+    backgroundColor: colors.danger, // the envelope's red, while a browser still loads its picture
   },
   cross: { position: 'absolute', zIndex: 1, top: 16 * W, left: 16 * W, padding: 4 * W },
   avatar: { marginTop: 44 * W, borderWidth: 1, borderColor: colors.gold, borderRadius: 26 * W },

@@ -8,6 +8,7 @@ import { useBubble } from '../../components/overlay/useBubble';
 import { Picture, type PictureName } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { circle, colors, hairline, row, sideways, touch, type, W } from '../../components/theme';
+import { createStores } from '../../core/registry';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { Gender, type UserInfo } from '../../models/user';
@@ -115,8 +116,10 @@ const Presence = observer(({ text, hidden }: { text: string; hidden: boolean }) 
 
 /**
  * The buttons to contact a member: gifts and messages for friends, a friend request with a gift for others.
+ * Until the friends are loaded there are none: a friend would be offered the request.
  */
 const Approach = observer(({ id }: { id: string }) => {
+  if (!createStores().selfStore.friendList) return null;
   const give = (isFriend: boolean) => OverlayUtil.toggleGift(true, { isFriend, receiver_id: id });
   if (checkFriend(id))
     return (

@@ -29,7 +29,7 @@ function clearScreen(): void {
   support.dismiss();
 }
 
-type Destination = NonNullable<ReturnType<typeof destination>>;
+type Destination = NonNullable<Awaited<ReturnType<typeof destination>>>;
 
 /** Opens the list instead if the subject of the push no longer exists: a push may be days old. */
 async function leaveIfGone({ ask, list, detail }: Destination): Promise<void> {
@@ -43,13 +43,14 @@ async function leaveIfGone({ ask, list, detail }: Destination): Promise<void> {
   ui.toast(translate('noLongerThere'));
 }
 
-async function open(page: Destination, isPacket: boolean): Promise<void> {
+async function open(type: number, extraContent: string | null): Promise<void> {
   const isHere = pageInFront();
-  if (!(await mayLeave()) || !isHere()) return;
+  const page = await destination(type, extraContent);
+  if (!page || !(await mayLeave()) || !isHere()) return;
   ui.reset(page.to, page.params);
   leaveIfGone(page);
   // The page of the packet opens above the tab, which must be there first.
-  if (isPacket) setTimeout(() => PacketDetail.navigate(page.detail!), 100);
+  if (type === packetPush) setTimeout(() => PacketDetail.navigate(page.detail!), 100);
 }
 
 /** Opens the page of a tapped push as soon as the app can show it. */
@@ -65,8 +66,7 @@ export function autoJumpPage(): void {
     } else if (rootRoute === 'App' && selfStore.isApproved()) {
       debugRecorder.insertPushData({ time: dateTimeText(Date.now()), data: message, desc: '打开推送通知' });
       clearScreen();
-      const page = destination(message.type, message.extraContent);
-      if (page) open(page, message.type === packetPush);
+      open(message.type, message.extraContent);
     }
   });
 }

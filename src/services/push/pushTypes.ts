@@ -8,6 +8,7 @@ import { Flag } from '../../core/enums';
 import { NavigationType } from '../../core/navigation';
 import { createStores } from '../../core/registry';
 import type { ResetParams } from '../../core/ui';
+import { underLateLoading } from '../overlay/underLoading';
 
 /** The details that came with a push; any of them may be missing. */
 type Content = Record<string, string | undefined>;
@@ -33,7 +34,7 @@ type Row = Goal & {
   list?: List;
   /** Without this detail the push opens nothing. */
   needs?: string;
-  /** Called before the page opens. False when it isn't for this member: `list` opens instead. */
+  /** Awaited before the page opens. False when it isn't for this member: `list` opens instead. */
   first?: (detail: string) => unknown;
 };
 
@@ -43,6 +44,11 @@ const friends = () => createStores().renderStore.setChatIndex(1);
 const parties = (index: number) => () => createStores().renderStore.setPartyTabIndex(index);
 const userPage = (userID: string) => ({ userID });
 const ownClub = (id: string) => createStores().selfStore.getClubInfoAndType(id);
+
+async function isInClub(id: string): Promise<boolean> {
+  await underLateLoading(() => createStores().selfStore.waitForClubs()).catch(() => {});
+  return ownClub(id) !== undefined;
+}
 
 /** The page for each type of push. Types that are missing here open nothing. */
 const rows: Row[] = [
@@ -141,7 +147,7 @@ const rows: Row[] = [
   {
     types: [112, 113],
     needs: 'club_id',
-    first: (id) => ownClub(id) !== undefined,
+    first: isInClub,
     to: NavigationType.ClubMainScreen,
     params: ownClub,
     ask: clubApi.getClubInfo,
@@ -159,13 +165,13 @@ function detailsOf(extraContent: string | null): Content {
   }
 }
 
-/** The page for a push, or `undefined`. */
-export function destination(type: number, extraContent: string | null) {
+/** Resolves to the page for a push, or `undefined`. */
+export async function destination(type: number, extraContent: string | null) {
   const row = rows.find(({ types }) => types.includes(type));
   if (!row) return undefined;
   const detail = row.needs ? detailsOf(extraContent)[row.needs] : '';
   if (row.needs && !detail) return undefined;
   const { ask, list } = row;
-  if (row.first?.(String(detail)) === false) return list && { to: list, detail, ask, list };
+  if ((await row.first?.(String(detail))) === false) return list && { to: list, detail, ask, list };
   return { to: row.to, params: row.params?.(String(detail)), detail, ask, list };
 }

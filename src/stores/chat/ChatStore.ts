@@ -108,6 +108,8 @@ export abstract class ChatStore {
   async init(target: string, pageSize: number): Promise<string> {
     const self = this.userInfo?.id;
     if (!self) throw new Error('nobody is signed in');
+    // The page of another conversation, which a push has replaced, unmounts only after its animation.
+    if (this.message && this.message.target !== target) this.clear();
     const id = randomId();
     const owner = this.chatType === ChatType.World ? 'world' : self;
     this.marks.forget();

@@ -170,6 +170,14 @@ export class OwnLists {
     return [this.joinClubList, this.createClubList];
   }
 
+  /**
+   * Resolves once the member's clubs are known: on a slow line, the first page appears before them. Rejects
+   * when they can't be loaded.
+   */
+  async waitForClubs(): Promise<void> {
+    if (!this.areClubsKnown) await this._fetchJoinClubList(true);
+  }
+
   /** Events about clubs come in bursts: one request follows the last of them. */
   fetchJoinClubList = (useCache = false): void => {
     clearTimeout(this.clubRefresh);

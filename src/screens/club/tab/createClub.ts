@@ -1,8 +1,9 @@
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { pageInFront, ui } from '../../../core/ui';
 import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
-import { confirm, dialogOf, tellGradeTooLow } from '../../../services/overlay/dialogOf';
+import { dialogOf, isSure, tellGradeTooLow } from '../../../services/overlay/dialogOf';
+import { underLateLoading } from '../../../services/overlay/underLoading';
 import { priceBy } from '../../../services/spending/spend';
 import { thousands } from '../../../utils/money';
 
@@ -16,9 +17,16 @@ const grades: Record<number, 'club2_min_vip_grade' | 'club3_min_vip_grade' | und
 
 const begin = () => ui.open('ClubNameScreen', { type: 'create' });
 
-/** Leads to the first step of a new club, unless the member has enough of them. Nothing is paid yet. */
+/**
+ * Leads to the first step of a new club, unless the member has enough of them. Nothing is paid yet. Only the
+ * first club is free, so the member's clubs must be known.
+ */
 export async function createClub(): Promise<void> {
   const { selfStore, appStore } = createStores();
+  const isHere = pageInFront();
+  await underLateLoading(() => selfStore.waitForClubs()).catch(() => {});
+  if (!selfStore.areClubsKnown) return ui.toast(translate('outTimeContent'));
+  if (!isHere()) return;
   const num = selfStore.createClubList.length + 1;
   if (num === 1) return begin();
   ui.hideKeyboard();

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { Field, growing } from '../../../components/form/Field';
 import { safeObserver } from '../../../components/ErrorBoundary';
-import { Field } from '../../../components/form/Field';
 import { LocalPicture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
 import { colors, W } from '../../../components/theme';
@@ -79,7 +79,8 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     color: colors.nightWords,
   },
-  field: { height: 150 * W, paddingTop: 36 * W },
+  /** No higher than its text, which stays in the card's middle; the keyboard then needs no room from it. */
+  field: { ...growing, maxHeight: '100%', padding: 0 },
   edit: { position: 'absolute', bottom: 53 * W, alignSelf: 'center' },
   link: { fontSize: 14 * W, textDecorationLine: 'underline', color: colors.nightSoftWords },
 });

@@ -14,6 +14,7 @@ import { MemberPicture } from '../../../components/user/MemberPicture';
 import { UserNameLine } from '../../../components/user/UserNameLine';
 import { Flag } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
+import { createStores } from '../../../core/registry';
 import { type PageProps, type Routes, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { openPrivateChat } from '../../../services/chat/openPrivateChat';
@@ -88,7 +89,7 @@ export default observer(function PartyUserDetailScreen({
             <UserNameLine user={user} nameStyle={styles.name} lineTextStyle={styles.facts} />
           </View>
           <Round icon="homePageIcon" label={user.nickname} onPress={() => openHomePage(user.id)} />
-          {!isOwn && (
+          {!isOwn && createStores().selfStore.friendList && (
             <Round
               icon={isFriend ? 'partyWhiteChatIcon' : 'addIcon'}
               label={translate(isFriend ? 'chat' : 'addFriend')}
