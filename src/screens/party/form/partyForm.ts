@@ -2,7 +2,7 @@ import type { ApiFailure } from '../../../api/ApiFailure';
 import { Flag, flagOf } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { pageInFront, ui } from '../../../core/ui';
 import { format } from '../../../i18n/format';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
@@ -173,13 +173,15 @@ const askAgain = (price: number): Question => {
 /** Saves the changes of a published party. Resolves to whether the form can be closed. */
 export async function change(shown: PartyDetail, info: PartyInfo): Promise<boolean> {
   const { id } = shown;
+  const isHere = pageInFront();
   const now = await partyNow(shown);
   const body = changedBody(shown, now, info);
   // The reward may have changed since the form opened, for example when the staff refuses a higher one.
   const price = body.packet_money - now.packet_money;
-  const priceShown = bodyOf(info).packet_money - shown.packet_money;
+  const isDearer = price > bodyOf(info).packet_money - shown.packet_money;
+  if (isDearer && !isHere()) return false; // nobody is asked above another page
   const { paid, answer } = await spend(partyChange, { id, body, clubId: shown.club_id }, price, {
-    question: price > priceShown ? askAgain(price) : undefined,
+    question: isDearer ? askAgain(price) : undefined,
     loading: true,
     refusals,
     otherwise: wrongField,
