@@ -15,5 +15,6 @@ test.each([
   expect(withOwnTime('Everyday 12:00')).toBe(daily);
   expect(ownMoment('2027-01-02 23:30:00')).toBe(moment);
   expect(timeInChina(Date.parse('2027-01-07T15:30:00Z'))).toBe(appointment);
+  expect(timeInChina(Number.NaN)).toBe('');
   vi.useRealTimers();
 });

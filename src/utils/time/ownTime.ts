@@ -24,10 +24,11 @@ export function ownMoment(text: string): string {
 }
 
 /**
- * " (Jan 7, 15:06 in China)" for an appointment, if the phone is in another time zone; otherwise empty. The app shows
- * such times as the phone's clock will show them, and the member may be on her way to China.
+ * " (Jan 7, 15:06 in China)" for an appointment, if the phone is in another time zone; otherwise empty.
+ * Appointments are shown in the phone's own time, which is wrong for whoever is on the way to China.
  */
 export function timeInChina(ms: number): string {
+  if (Number.isNaN(new Date(ms).getTime())) return ''; // an odd record
   const [there, here] = [serviceText(ms), dateTimeText(ms)];
   if (there === here) return '';
   const [day, time] = [there.slice(5, 10), there.slice(11, 16)];
