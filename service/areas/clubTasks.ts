@@ -160,6 +160,7 @@ export const refuse: Handler = ({ backend, me, params }) => {
   if (!isManager(club, me.id)) throw new Refusal('U R Not Club Owner');
   if (submission.likes[club.owner]) throw new Refusal('owner already like', 409);
   if (!submission.task.endsWith(dayOf(backend.clock.now()))) throw new Refusal('Task Is Over');
+  if (submission.rejected) return; // a repeated request is announced once
   submission.rejected = true;
   clubNotice(backend, club, 28, { user: baseOf(backend, backend.member(submission.user)) });
   const result = { result: -1, message_no: submission.message, operator_id: me.id };

@@ -172,6 +172,7 @@ export const signIn: Handler = ({ backend, me, body }) => {
   const party = partyOf(backend, body.party_id);
   const guest = guestOf(party, me);
   if (party.status !== PartyStatus.Started) throw new Refusal('Party Status Wrong');
+  if (guest.signin_flag === SigninFlag.Signed) return; // a repeated request is announced once
   guest.signin_flag = SigninFlag.Signed;
   partyNotice(backend, party, 9, { user: baseOf(backend, me) });
 };

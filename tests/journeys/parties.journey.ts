@@ -125,7 +125,7 @@ test('an event goes from its publication to the reward of its guests', async () 
   await press(guest.getByText('确定', { exact: true }));
   await write(guest.getByRole('textbox', { name: '留言' }), '带茶来');
   // Meanwhile the host has changed the place.
-  const moved = { location: 'Night Garden', city: '上海市', appoint_time: 0 };
+  const moved = { id: '1', location: 'Night Garden', city: '上海市', appoint_time: 0 };
   j.service.control.faults({ path: '/party/*', method: 'GET', status: 200, body: moved });
   await press(guest, '确认报名');
   await guest

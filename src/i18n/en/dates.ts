@@ -84,6 +84,7 @@ export const dates = {
   year: '',
   YearsAgo: ' years ago',
   yesterday: 'Yesterday',
+  inChina: ' (${0} in China)',
   yourTime: ' (${0} your time)',
   yearWheel: 'Year',
 };

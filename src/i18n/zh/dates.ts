@@ -86,6 +86,7 @@ export const dates: Record<keyof typeof english, string> = {
   year: '年',
   YearsAgo: '年前',
   yesterday: '昨天',
+  inChina: '（中国时间${0}）',
   yourTime: '（当地时间${0}）',
   yearWheel: '年',
 };

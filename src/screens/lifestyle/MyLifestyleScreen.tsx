@@ -18,7 +18,7 @@ import { openPrivateChat } from '../../services/chat/openPrivateChat';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 import { yuan } from '../../services/wallet/amounts';
 import { toCents } from '../../utils/money';
-import { TimeUtils } from '../../utils/time/TimeUtils';
+import { reservedTime } from '../../utils/time/ownTime';
 import { logoSize } from './logoSize';
 
 const states: Record<number, { text: TextKey; color: string; money: TextKey } | undefined> = {
@@ -68,7 +68,7 @@ const Order = observer(({ item }: { item: LifestyleOrder }) => {
   const unpaid = Number(item.unpaid_money);
   const facts = [
     [translate('orderName'), item.nickname],
-    [translate('orderTime'), TimeUtils.formatPartyTime(item.reserve_time * 1000)],
+    [translate('orderTime'), reservedTime(item.reserve_time * 1000)],
     [translate('orderPeople'), `${item.num}${inChinese() ? '位' : ''}`],
   ];
   return (
@@ -91,7 +91,7 @@ const Order = observer(({ item }: { item: LifestyleOrder }) => {
           {facts.map(([label, value]) => (
             <View key={label} style={styles.fact}>
               <Text style={[styles.label, !inChinese() && styles.longLabel]}>{label}</Text>
-              <Text numberOfLines={1} style={[styles.value, styles.space]}>
+              <Text numberOfLines={3} style={[styles.value, styles.space]}>
                 {value}
               </Text>
             </View>

@@ -21,6 +21,7 @@ import { payButton } from '../../services/spending/checking';
 import { order } from '../../services/spending/orders';
 import { hyphenateService } from '../../services/support/hyphenateService';
 import { yuan } from '../../services/wallet/amounts';
+import { reservedTime } from '../../utils/time/ownTime';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { LifestyleMerchantHeader } from './LifestyleMerchantHeader';
 import { ReserveTimeWheel, wheelTime } from './ReserveTimeWheel';
@@ -145,7 +146,7 @@ export default observer(function ReserveScreen({ route }: PageProps<'ReserveScre
         <FieldRow text={translate('reserveNameTitle')} maxLength={20} value={name} onChangeText={setName} />
         <Row
           text={translate('reserveTimeTitle')}
-          value={TimeUtils.formatPartyTime(time)}
+          value={reservedTime(time)}
           onPress={info.default_time ? undefined : chooseTime}
         />
         <Row

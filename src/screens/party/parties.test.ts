@@ -138,6 +138,19 @@ test('changes that two leaders make to a party at the same time are both kept', 
   });
 });
 
+test('a higher reward that costs more than its form has said is paid after the new price was confirmed', async () => {
+  const { client, partyApi, change, fromParty } = await enter(leo);
+  const { id } = client.stores.partyChatStore.partyChatInfoList.find(({ name }) => name.startsWith('Lane'))!;
+  const party = await partyApi.getPartyDetail(id);
+  const [refused, wanted] = [party.packet_money + 2000, party.packet_money + 3000];
+  const shown = { ...party, packet_money: refused };
+  const info = fromParty(shown);
+  info.set({ partyRedEnvelops: String(wanted) });
+  expect(await change(shown, info)).toBe(true);
+  const asked = client.seen.filter(([what]) => what === 'ask');
+  expect(asked).toEqual([['ask', 'Edit Event', expect.stringContaining('3,000 diamonds')]]);
+});
+
 test('when two leaders choose a place at the same time, the later place replaces the other one completely', async () => {
   const { client, partyApi, change, fromParty } = await enter(leo);
   const { id } = client.stores.partyChatStore.partyChatInfoList.find(({ name }) => name.startsWith('Lane'))!;

@@ -1,6 +1,7 @@
 import { inChinese, translate } from '../../i18n/translate';
-import type { PartyDetail, PartyListItem } from '../../models/party';
+import { type PartyDetail, type PartyListItem, PartyStatus } from '../../models/party';
 import { getCity } from '../../utils/place/getCity';
+import { timeInChina } from '../../utils/time/ownTime';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 
 type Sized = Pick<PartyListItem, 'name' | 'num'>;
@@ -12,11 +13,20 @@ export const sizedName = ({ name, num }: Sized): string =>
 export const placeOf = ({ city, location }: Pick<PartyDetail, 'city' | 'location'>): string =>
   [city && getCity(city), location].filter(Boolean).join('·');
 
+/** "Jan 7 at 02:06AM (15:06 in China)", or how far the party is. */
+export function startOf({
+  appoint_time,
+  status,
+}: Pick<PartyListItem, 'appoint_time'> & { status?: PartyStatus }): string {
+  const isShown = appoint_time !== 0 && status !== PartyStatus.Started && status !== PartyStatus.Ended;
+  return TimeUtils.getTime(appoint_time, status) + (isShown ? timeInChina(appoint_time * 1000) : '');
+}
+
 const arrivals = ['fifteenMinutesEarly', 'onTime', 'fifteenMinutesLate'] as const;
 
 /** "Shanghai·Long Bar | In progress". */
 export const placeAndTime = (party: PartyListItem): string =>
-  [placeOf(party), TimeUtils.getTime(party.appoint_time, party.status)].filter(Boolean).join(' | ');
+  [placeOf(party), startOf(party)].filter(Boolean).join(' | ');
 
 /** The choices of when a guest arrives. The service numbers them from 1. */
 export const arrivalTexts = (): string[] => arrivals.map((key) => translate(key));

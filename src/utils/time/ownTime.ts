@@ -1,8 +1,10 @@
 import { format } from '../../i18n/format';
-import { translate } from '../../i18n/translate';
+import { inChinese, translate } from '../../i18n/translate';
 import { twoDigits } from './clock';
 import { dateTimeText } from './dateTimeText';
-import { fromServiceText, serviceDay, serviceNow } from './serviceTime';
+import { formatDate } from './formatDate';
+import { fromServiceText, serviceDay, serviceNow, serviceText } from './serviceTime';
+import { TimeUtils } from './TimeUtils';
 
 /** " (14:00 your time)" for "12:00" at the service, if the phone is in another time zone; otherwise empty. */
 export function ownTime(time: string): string {
@@ -20,3 +22,23 @@ export function ownMoment(text: string): string {
   const time = fromServiceText(text)?.getTime();
   return time ? dateTimeText(time) : text;
 }
+
+/**
+ * " (Jan 7, 15:06 in China)" for an appointment, if the phone is in another time zone; otherwise empty.
+ * Appointments are shown in the phone's own time, which is wrong for whoever is on the way to China.
+ */
+export function timeInChina(ms: number): string {
+  if (Number.isNaN(new Date(ms).getTime())) return ''; // an odd record
+  const [there, here] = [serviceText(ms), dateTimeText(ms)];
+  if (there === here) return '';
+  const [day, time] = [there.slice(5, 10), there.slice(11, 16)];
+  if (there.slice(0, 10) === here.slice(0, 10)) return format(translate('inChina'), time);
+  const [month, date] = day.split('-').map(Number);
+  return format(
+    translate('inChina'),
+    inChinese() ? `${month}月${date}日${time}` : `${formatDate(day)}, ${time}`,
+  );
+}
+
+/** "1/07 02:06 AM (15:06 in China)": the time of a reservation. */
+export const reservedTime = (ms: number): string => TimeUtils.formatPartyTime(ms) + timeInChina(ms);

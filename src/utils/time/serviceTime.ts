@@ -44,8 +44,12 @@ export function fromServiceText(text: string | undefined): Date | undefined {
   return new Date(Date.UTC(year, month - 1, day, hour, minute, second) - ahead);
 }
 
+/** "2024-05-13 18:05:00": what the service's clock shows at that moment. */
+export const serviceText = (ms: number): string =>
+  new Date(ms + ahead).toISOString().slice(0, 19).replace('T', ' ');
+
 /** "2024-05-13": the day that the service has at that moment. */
-export const serviceDay = (ms: number): string => new Date(ms + ahead).toISOString().slice(0, 10);
+export const serviceDay = (ms: number): string => serviceText(ms).slice(0, 10);
 
 /** The service's present day. */
 export const serviceToday = (): string => observeTime(serviceDay);

@@ -21,10 +21,9 @@ import type { PartyApplyBody, PartyDetail } from '../../../models/party';
 import { confirmDiscard } from '../../../services/overlay/leaving';
 import { underLateLoading } from '../../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../../services/refusal/tellRefusal';
-import { TimeUtils } from '../../../utils/time/TimeUtils';
 import { confirmIrreversible } from '../confirmIrreversible';
 import { partyNow } from '../partyNow';
-import { arrivalTexts, placeOf, sizedName } from '../partyTexts';
+import { arrivalTexts, placeOf, sizedName, startOf } from '../partyTexts';
 
 const longest = 50;
 
@@ -48,7 +47,7 @@ const refusals: Refusals = {
 /** Asks for confirmation and sends the application. Resolves to whether the service has accepted it. */
 async function apply(shown: PartyDetail, body: PartyApplyBody): Promise<boolean> {
   const party = await partyNow(shown);
-  const facts = { partyTime: TimeUtils.getTime(party.appoint_time), partyArea: placeOf(party) };
+  const facts = { partyTime: startOf({ appoint_time: party.appoint_time }), partyArea: placeOf(party) };
   if (!(await confirmIrreversible('confirmYouWillParameterParty', null, 'cancel', 'gotIt', facts)))
     return false;
   try {
@@ -107,7 +106,7 @@ export default observer(function PartyApplyJoinScreen({
       <Heading text={translate('confirmRegistrationInformationEvent')} />
       <Group>
         <Fact name={translate('partyName')} value={sizedName(party)} />
-        <Fact name={translate('partyTime')} value={TimeUtils.getTime(party.appoint_time, party.status)} />
+        <Fact name={translate('partyTime')} value={startOf(party)} />
         <Fact name={translate('partyArea')} value={placeOf(party)} gold />
       </Group>
       <Group>

@@ -21,9 +21,8 @@ import { translate } from '../../../i18n/translate';
 import { type PartyDetail, PartyStatus, PartyType } from '../../../models/party';
 import { offer } from '../../../services/overlay/ActionSheetUtil';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
-import { TimeUtils } from '../../../utils/time/TimeUtils';
 import { PartyTags } from '../lists/PartyTagChip';
-import { placeOf, sizedName } from '../partyTexts';
+import { placeOf, sizedName, startOf } from '../partyTexts';
 import { partyStates } from '../refusals';
 import { cancelParty } from './cancelParty';
 import { GuestRow } from './GuestRow';
@@ -151,7 +150,7 @@ const Choice = observer(
 /** Place and time. A touch on the place shows the whole address. */
 const WhereAndWhen = observer(({ party }: { party: PartyDetail }) => {
   const place = useRef<View>(null);
-  const time = TimeUtils.getTime(party.appoint_time, party.status);
+  const time = startOf(party);
   const tellAddress = () => OverlayUtil.showTextPopover(place.current, party.address || placeOf(party), 'up');
   return (
     <View style={styles.line}>

@@ -25,6 +25,7 @@ import { newParty, partyChange } from '../../../services/spending/parties';
 import { isMe } from '../../../services/user/isMe';
 import { UserUtil } from '../../../services/user/UserUtil';
 import type { PartyInfo } from '../../../stores/party/PartyStore';
+import { timeInChina } from '../../../utils/time/ownTime';
 import { GuestCount } from './GuestCount';
 import { PartyFormRow } from './PartyFormRow';
 import { PartyTimeWheel } from './PartyTimeWheel';
@@ -158,6 +159,7 @@ const PartyForm = observer(({ info, party, params }: Props) => {
       />
       <PartyFormRow
         left={translate('partyTime')}
+        tip={info.partyTimesNum ? timeInChina(info.partyTimesNum * 1000).trim() : undefined}
         {...chosen(info.partyTimesNum === undefined ? '' : partyTimeText(info.partyTimesNum))}
         onClick={chooseTime}
       />

@@ -2,16 +2,17 @@ import type { ApiFailure } from '../../../api/ApiFailure';
 import { Flag, flagOf } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { pageInFront, ui } from '../../../core/ui';
 import { format } from '../../../i18n/format';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import type { PartyBase, PartyBody, PartyDetail } from '../../../models/party';
-import { tellGradeTooLow } from '../../../services/overlay/dialogOf';
+import { dialogOf, tellGradeTooLow } from '../../../services/overlay/dialogOf';
 import { offerDiamonds, type Refusals } from '../../../services/refusal/tellRefusal';
 import { newParty, partyChange } from '../../../services/spending/parties';
-import { spend } from '../../../services/spending/spend';
+import { type Question, spend } from '../../../services/spending/spend';
 import { UserUtil } from '../../../services/user/UserUtil';
+import { inWords } from '../../../services/wallet/amounts';
 import { PartyInfo } from '../../../stores/party/PartyStore';
 import { thousands } from '../../../utils/money';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
@@ -154,9 +155,8 @@ const place: (keyof PartyBase)[] = ['location_uid', 'location', 'city', 'address
  * Applies the fields changed in this form to the party's current state, so that another leader's changes are
  * kept.
  */
-async function changedBody(shown: PartyDetail, info: PartyInfo): Promise<PartyBase> {
-  const [before, now] = [shown, await partyNow(shown)].map((party) => bodyOf(fromParty(party)));
-  const own = bodyOf(info);
+function changedBody(shown: PartyDetail, current: PartyDetail, info: PartyInfo): PartyBase {
+  const [before, now, own] = [bodyOf(fromParty(shown)), bodyOf(fromParty(current)), bodyOf(info)];
   const isChanged = (field: keyof PartyBase) => own[field] !== before[field];
   const isOwn = (field: keyof PartyBase) =>
     place.includes(field) ? place.some(isChanged) : isChanged(field);
@@ -164,12 +164,24 @@ async function changedBody(shown: PartyDetail, info: PartyInfo): Promise<PartyBa
   return { ...now, ...Object.fromEntries(fields.map((field) => [field, own[field]])) };
 }
 
+/** Asks again before a change that costs more than the form has said. */
+const askAgain = (price: number): Question => {
+  const text = format(translate('priceChanged'), { price: inWords(price) });
+  return { dialog: dialogOf('editPartyInfo', { text }, 'confirm', 'cancel') };
+};
+
 /** Saves the changes of a published party. Resolves to whether the form can be closed. */
 export async function change(shown: PartyDetail, info: PartyInfo): Promise<boolean> {
   const { id } = shown;
-  const body = await changedBody(shown, info);
-  const price = bodyOf(info).packet_money - shown.packet_money;
+  const isHere = pageInFront();
+  const now = await partyNow(shown);
+  const body = changedBody(shown, now, info);
+  // The reward may have changed since the form opened, for example when the staff refuses a higher one.
+  const price = body.packet_money - now.packet_money;
+  const isDearer = price > bodyOf(info).packet_money - shown.packet_money;
+  if (isDearer && !isHere()) return false; // nobody is asked above another page
   const { paid, answer } = await spend(partyChange, { id, body, clubId: shown.club_id }, price, {
+    question: isDearer ? askAgain(price) : undefined,
     loading: true,
     refusals,
     otherwise: wrongField,

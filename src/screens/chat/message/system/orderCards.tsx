@@ -11,7 +11,7 @@ import { inChinese, translate } from '../../../../i18n/translate';
 import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemMsgType';
 import type { Payload } from '../../../../models/payload';
 import { OverlayUtil } from '../../../../services/overlay/OverlayUtil';
-import { TimeUtils } from '../../../../utils/time/TimeUtils';
+import { reservedTime } from '../../../../utils/time/ownTime';
 import { ChatBubble } from '../ChatBubble';
 import { ChatItemFrame } from '../ChatItemFrame';
 import { Holdable } from '../Holdable';
@@ -61,11 +61,7 @@ const ReservedTable = observer(({ data, chatMsg, position, on }: CardProps) => {
       <Text style={styles.tip}>{translate('hasReceiveYouOrderContent')}</Text>
       <View style={styles.shortLine} />
       <Row label="youNikeName" lines={1} value={data.nickname} />
-      <Row
-        label="reserveTimeTitle"
-        lines={1}
-        value={TimeUtils.formatPartyTime(Number(data.reserve_time) * 1000)}
-      />
+      <Row label="reserveTimeTitle" value={reservedTime(Number(data.reserve_time) * 1000)} />
       <Row label="reserveNumTitle" lines={1} value={`${data.num ?? ''}${inChinese() ? '位' : ''}`} />
       {data.address ? <Row label="partyAddress" value={data.address} /> : null}
       <View style={styles.line} />

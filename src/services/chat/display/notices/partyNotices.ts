@@ -2,6 +2,7 @@ import type { TextKey } from '../../../../i18n/keys';
 import { translate } from '../../../../i18n/translate';
 import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemMsgType';
 import { partyStartTimeShowPipe } from '../../../../utils/time/calendar';
+import { timeInChina } from '../../../../utils/time/ownTime';
 import { diamondsAsYuan } from '../../../wallet/amounts';
 import { line, nickname, somebody, type Texts } from './noticeTexts';
 
@@ -41,7 +42,7 @@ export const partyNotices = {
       ? line(
           nickname(owner),
           translate('changePartDate'),
-          partyStartTimeShowPipe(appoint_time),
+          partyStartTimeShowPipe(appoint_time) + timeInChina(appoint_time * 1000),
           translate('comma').trim(),
           translate('willAddHongbaoAmount'),
           diamondsAsYuan(packet_money),
