@@ -4,6 +4,7 @@ import type { QuestionToAnswer } from '../../api/worldQuestionApi';
 import { colors, Style, type, W } from '../../components/theme';
 import { sleep } from '../../core/sleep';
 import { translate } from '../../i18n/translate';
+import { thousands } from '../../utils/money';
 import { CountdownText } from './CountdownText';
 import { QuestionAnswerButton } from './QuestionAnswerButton';
 import { QuestionPage } from './QuestionPage';
@@ -48,7 +49,7 @@ export function QuestionCard(props: Props) {
       {owner && (
         <Text style={styles.money}>
           {translate('questionPacketTotal')}
-          {owner.money}
+          {thousands(owner.money)}
         </Text>
       )}
       <Text style={styles.count}>

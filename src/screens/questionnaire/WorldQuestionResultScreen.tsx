@@ -16,6 +16,7 @@ import { translate } from '../../i18n/translate';
 import { isMe } from '../../services/user/isMe';
 import { openHomePage } from '../../services/user/openHomePage';
 import { yuan } from '../../services/wallet/amounts';
+import { thousands } from '../../utils/money';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { CountdownText } from './CountdownText';
 import { RecordPage } from './RecordPage';
@@ -73,7 +74,7 @@ export default observer(function WorldQuestionResultScreen({
                 ) : (
                   <Text style={styles.grey}>
                     {translate('matchGamePacketTotal')}
-                    {user.money}
+                    {thousands(user.money)}
                   </Text>
                 )}
               </View>

@@ -7,6 +7,7 @@ import { createStores } from '../../../core/registry';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import { yuan } from '../../../services/wallet/amounts';
+import { thousands } from '../../../utils/money';
 import { timeShowPipe } from '../../../utils/time/calendar';
 import { RecordList, recordStyles } from '../records/RecordList';
 
@@ -43,7 +44,7 @@ const Withdrawal = observer(({ item }: { item: WithdrawRecord }) => {
       <View style={recordStyles.middle}>
         <Text style={recordStyles.text}>
           {translate('creditsNew')}
-          {item.ticket}
+          {thousands(item.ticket)}
         </Text>
         <Text style={recordStyles.small}>
           {translate('exchangeTo')} {yuan(item.money)}

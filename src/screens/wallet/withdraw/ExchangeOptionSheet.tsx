@@ -11,6 +11,7 @@ import { whenKnown } from '../../../components/whenKnown';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
 import { hyphenateService } from '../../../services/support/hyphenateService';
+import { thousands } from '../../../utils/money';
 import { Package, Packages } from '../Packages';
 import { PaySheetFrame } from '../PaySheetFrame';
 
@@ -34,7 +35,7 @@ export default observer(function ExchangeOptionSheet({ onChoose, close }: ViewPr
               <Picture name="icon_diamonds" size={14 * W} />
             </View>
             <Text style={styles.small}>
-              {option.ticket}
+              {thousands(option.ticket)}
               {translate('lowerCredits')}
             </Text>
           </Package>
