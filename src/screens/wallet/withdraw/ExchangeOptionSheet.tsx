@@ -15,9 +15,9 @@ import { thousands } from '../../../utils/money';
 import { Package, Packages } from '../Packages';
 import { PaySheetFrame } from '../PaySheetFrame';
 
-/** 15000 is "15k", 12345 "12.3k". */
+/** 5000 is "5,000", 15000 "15k", 12345 "12.3k". */
 export const shortDiamonds = (count: number): string => {
-  if (count <= 10_000) return String(count);
+  if (count <= 10_000) return thousands(count);
   return count % 1000 ? `${(Math.floor(count / 100) / 10).toFixed(1)}k` : `${count / 1000}k`;
 };
 
