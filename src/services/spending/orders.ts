@@ -10,6 +10,7 @@ import { PayTypeEnum } from '../../models/purchase';
 import { device } from '../../platform/device';
 import { sameId } from '../../utils/sameId';
 import type { Purchase } from '../overlay/views';
+import { inWords } from '../wallet/amounts';
 import { payable } from './payable';
 import { me } from './searchRecords';
 
@@ -76,9 +77,7 @@ function subjectOf({ payType, details }: Purchase): string {
 
 function nameOf(purchase: Purchase): string {
   if (isReservation(purchase)) return format(translate('theReservation'), { name: purchase.goods });
-  return purchase.payType === PayTypeEnum.recharge
-    ? format(translate('diamondsNumber'), { num: purchase.goods })
-    : translate('theCard');
+  return purchase.payType === PayTypeEnum.recharge ? inWords(Number(purchase.goods)) : translate('theCard');
 }
 
 /**
