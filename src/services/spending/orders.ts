@@ -63,7 +63,7 @@ export async function pricedToday(purchase: Purchase): Promise<Purchase | undefi
   }
   const config = await createStores().appStore.updateBackendConifgWithApi();
   const { money, diamonds } = cardPrice(config, purchase.payType);
-  return { ...purchase, goods: diamonds, actualMoney: money };
+  return money > 0 ? { ...purchase, goods: diamonds, actualMoney: money } : undefined;
 }
 
 /** Orders that a member needs only once are equal: any card, or a table in one house at one time. */
