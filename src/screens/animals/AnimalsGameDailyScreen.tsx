@@ -129,7 +129,7 @@ const Bet = observer(({ item, index }: { item: BetRecord; index: number }) => {
     <Plate name={isLast ? 'daily_bottom_bg' : 'daily_middle_bg'} style={styles.bet}>
       <AnimalIconRow data={item.note_detail} size={27 * W} cell={31 * W} />
       <Text style={lost ? styles.lost : styles.bold}>{prize && translate(prize)}</Text>
-      <Text style={lost ? styles.lost : styles.bold}>+{thousands(item.income)}</Text>
+      <Text style={lost ? styles.lost : styles.bold}>+{whenKnown(item.income)}</Text>
     </Plate>
   );
 });

@@ -11,12 +11,12 @@ import { useLoaded } from '../../components/useLoad';
 import { PersonRow } from '../../components/user/PersonRow';
 import { VipShortBadge } from '../../components/user/Tags';
 import { UserAvatar } from '../../components/user/UserAvatar';
+import { whenKnown } from '../../components/whenKnown';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { isMe } from '../../services/user/isMe';
 import { openHomePage } from '../../services/user/openHomePage';
 import { yuan } from '../../services/wallet/amounts';
-import { thousands } from '../../utils/money';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { CountdownText } from './CountdownText';
 import { RecordPage } from './RecordPage';
@@ -74,7 +74,7 @@ export default observer(function WorldQuestionResultScreen({
                 ) : (
                   <Text style={styles.grey}>
                     {translate('matchGamePacketTotal')}
-                    {thousands(user.money)}
+                    {whenKnown(user.money)}
                   </Text>
                 )}
               </View>

@@ -3,11 +3,11 @@ import { Text, View } from 'react-native';
 import type { WithdrawRecord } from '../../../api/withdrawApi';
 import { EmptyListIconType } from '../../../components/list/EmptyList';
 import { colors } from '../../../components/theme';
+import { whenKnown } from '../../../components/whenKnown';
 import { createStores } from '../../../core/registry';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import { yuan } from '../../../services/wallet/amounts';
-import { thousands } from '../../../utils/money';
 import { timeShowPipe } from '../../../utils/time/calendar';
 import { RecordList, recordStyles } from '../records/RecordList';
 
@@ -44,7 +44,7 @@ const Withdrawal = observer(({ item }: { item: WithdrawRecord }) => {
       <View style={recordStyles.middle}>
         <Text style={recordStyles.text}>
           {translate('creditsNew')}
-          {thousands(item.ticket)}
+          {whenKnown(item.ticket)}
         </Text>
         <Text style={recordStyles.small}>
           {translate('exchangeTo')} {yuan(item.money)}

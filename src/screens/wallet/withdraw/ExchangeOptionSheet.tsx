@@ -35,7 +35,7 @@ export default observer(function ExchangeOptionSheet({ onChoose, close }: ViewPr
               <Picture name="icon_diamonds" size={14 * W} />
             </View>
             <Text style={styles.small}>
-              {thousands(option.ticket)}
+              {whenKnown(option.ticket)}
               {translate('lowerCredits')}
             </Text>
           </Package>
