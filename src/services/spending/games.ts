@@ -37,9 +37,11 @@ export const bets = payable<string[], object>({
       : animalsGameApi.oneKeybet({ note_detail_arr: notes }),
   reads: [],
   async find(notes, payment) {
+    const placed = await betsPlaced();
     const drawnAt = nextServiceHour(payment.time, drawHour);
+    // Only now: the draw may have come while the response was on its way.
     if (TimeUtils.now() >= drawnAt) return betWasDrawn(notes, payment, drawnAt);
-    return proofByCount(payment, await betsPlaced(), notes.length, 'betsShown');
+    return proofByCount(payment, placed, notes.length, 'betsShown');
   },
 });
 
