@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { Device } from '../service/testing/device';
 import type { Client } from './client';
 import { freshWorlds, openClient, service } from './world';
 
@@ -49,6 +50,19 @@ test('a payout that the bank rejects is marked in the list, and the credit retur
   service.control.payouts({ user: hannah, result: 'fail' });
   await vi.waitFor(() => expect(alipayListStore.records.list[0].result).toBe('fail'));
   await vi.waitFor(() => expect(selfStore.userTicket).toBe(before));
+});
+
+test('a withdrawal of credit that was spent on another phone is refused, and the real balance appears', async () => {
+  await client.signIn(hannah);
+  const { withdraw } = await modules();
+  const { selfStore } = client.stores;
+  const other = Device.with(service, selfStore.token!);
+  const before = selfStore.userTicket!;
+  const fiveThousand = { option_id: 4 };
+  await other.call('POST', '/users/diamond/exchange', fiveThousand);
+  expect(await withdraw(before)).toBe(false);
+  expect(client.seen.at(-1)?.[1]).toMatch(/^Selected amount exceeds your current balance/);
+  await vi.waitFor(() => expect(selfStore.userTicket).toBe(before - 5000));
 });
 
 test.each([

@@ -42,6 +42,17 @@ test('diamonds are sold at the current price, not at the one that was loaded bef
   expect(await pricedToday(read)).toEqual({ ...read, goods: currency / 2 });
 });
 
+test('a card is sold at the current price, too', async () => {
+  const client = await openClient();
+  await client.signIn(leo);
+  const { pricedToday } = await import('../src/services/spending/orders');
+  const read = { payType: PayTypeEnum.mask, goods: 29_980, actualMoney: 2998, details: null };
+  expect(await pricedToday(read)).toEqual(read);
+  const config = await client.stores.appStore.updateBackendConifgWithApi();
+  service.control.faults({ path: '/config', status: 200, body: { ...config, mask_money_cost: 1998 } });
+  expect(await pricedToday(read)).toEqual({ ...read, actualMoney: 1998 });
+});
+
 test("a secretary reads that the club's owner has paid, also when the response was lost", async () => {
   const client = await openClient();
   await client.signIn(grace);

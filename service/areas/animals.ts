@@ -1,6 +1,6 @@
 import type { animalsGameApi } from '../../src/api/animalsGameApi';
 import type { clubApi } from '../../src/api/clubApi';
-import { betPrice } from '../../src/models/games/animals';
+import { betPrice, drawHour } from '../../src/models/games/animals';
 import type { Answers, Backend, Handler } from '../backend';
 import { worldNotice } from '../chat/world';
 import { clubNotice, isMember } from '../clubs';
@@ -14,7 +14,6 @@ import { page } from './page';
 
 /** Five animals are drawn every evening at nine. Who has guessed some of them shares the pool. */
 
-const drawHour = 21;
 const betsADay = 10;
 /** Nobody may bet in the last two minutes. */
 const betsCloseBefore = 120;

@@ -56,6 +56,10 @@ export interface RedeemReply extends Totals {
   nexttask?: InviteRewardTask | unknown[];
 }
 
+const redeem = '/introduce/doreceive';
+/** The operation to which messages about taking a reward belong. */
+export const askedForReward = `POST ${redeem}`;
+
 class InvitePrizeApi extends BaseApi {
   /** 0: who has registered, 1: who hasn't signed in yet. */
   getApplynewlist = <Kind extends 0 | 1>(is_login: Kind, pos = 0, limit = 500) =>
@@ -73,7 +77,7 @@ class InvitePrizeApi extends BaseApi {
   /** Resolves with an empty record when the reward had been taken before, and that response got lost. */
   receiveReward = (id: Id, language: Language) =>
     this.post<Partial<RedeemReply>>(
-      '/introduce/doreceive',
+      redeem,
       { key: 'id', doneIf: ['Task Not Receive'], onlyByHand: true },
       { id, language },
     );

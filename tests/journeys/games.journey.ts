@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { Device } from '../../service/testing/device';
 import { FileType } from '../../src/core/enums';
+import { thousands } from '../../src/utils/money';
 import { journey } from './browser';
 import { placeOf, press, pressAt } from './hand';
 
@@ -11,24 +12,29 @@ const [leo, yueran, stranger] = ['10001', '10002', '10030'];
 const tab = (page: Page, name: RegExp) => press(page.getByRole('tab', { name }));
 const own = (id: string) => j.service.control.change(id, {});
 
+/** Chooses the first answer to each question of a personality test. */
+async function answer(page: Page, first = 1, last = 13): Promise<void> {
+  for (let place = first; place <= last; place++)
+    await press(
+      page.getByText(new RegExp(`^${place}\\. `)).locator('xpath=following-sibling::*[@role="button"][1]'),
+    );
+}
+
+async function startTest(page: Page): Promise<void> {
+  await press(page.getByTestId('ticker').first());
+  await press(page, 'More');
+  await press(page, 'Matchmaker');
+  await press(page.getByText('Start', { exact: true }));
+}
+
 test('a personality test is published, answered and matched, and its Hongbao arrives', async () => {
-  /** Chooses the first answer to each question. */
-  const answer = async (page: Page, first = 1, last = 13) => {
-    for (let place = first; place <= last; place++)
-      await press(
-        page.getByText(new RegExp(`^${place}\\. `)).locator('xpath=following-sibling::*[@role="button"][1]'),
-      );
-  };
   j.service.control.change(leo, { diamond: 10_000 });
   const [author, guest, late] = await Promise.all([
     j.signIn(leo),
     j.signIn(yueran, 'zh'),
     j.signIn(stranger),
   ]);
-  await press(author.getByTestId('ticker').first());
-  await press(author, 'More');
-  await press(author, 'Matchmaker');
-  await press(author.getByText('Start', { exact: true }));
+  await startTest(author);
   await answer(author);
   await press(author, 'Send');
   await expect.poll(() => own(leo).diamond).toBe(0);
@@ -53,6 +59,24 @@ test('a personality test is published, answered and matched, and its Hongbao arr
   await guest.getByText('1000', { exact: true }).waitFor();
 });
 
+test('no new personality test begins while nobody knows whether the last one was published', async () => {
+  const page = await j.signIn(leo);
+  j.service.control.change(leo, { diamond: 10_000 });
+  await startTest(page);
+  await answer(page);
+  j.service.control.faults({ path: '/question/release', lose: 'request' });
+  await press(page, 'Send');
+  await page.getByText('Checking…').waitFor();
+  await press(page, 'Cancel');
+  await press(page, 'Confirm');
+  await press(page, 'Matchmaker');
+  const checked = page.getByRole('alert').getByText(/^No answer yet/);
+  await checked.waitFor({ state: 'hidden' });
+  await press(page.getByText('Start', { exact: true }));
+  await checked.waitFor();
+  expect(await page.getByText(/^1\. /).count()).toBe(0);
+});
+
 test('a bet is paid, drawn at nine, and appears in the history with its prize', async () => {
   const page = await j.signIn(stranger);
   // Noon in China: the draw is nine hours away.
@@ -70,7 +94,7 @@ test('a bet is paid, drawn at nine, and appears in the history with its prize', 
   const won = own(stranger).diamond - before + 100;
   await press(page, 'Game History'); // the list of all draws
   await page.getByText('Bets 100').waitFor();
-  await page.getByText(won ? `Won + ${won}` : 'No prize').waitFor();
+  await page.getByText(won ? `Won + ${thousands(won)}` : 'No prize').waitFor();
 });
 
 test('Enter places one bet, however long it is held', async () => {

@@ -32,7 +32,7 @@ test('a member can withdraw her credit once a day, and change the rest into diam
   await page.goBack();
 
   await press(page, /^Convert/);
-  await press(page, /^1000/);
+  await press(page, /^1,000/);
   await press(page, 'Exchange');
   await page.getByText(/^Transaction successful/).waitFor();
   // 150 yuan at 80 percent cost 1875 tickets, the diamonds another 1000.

@@ -456,7 +456,7 @@ export const wallet = {
   priceMonthly: 'Price: ${price} a month for each secretary',
   priceMonthlyAll: 'Price: ${price} a month for ${num} secretaries',
   priceChanged: 'The price has changed: it is ${price} now. Please confirm again.',
-  offerChanged: 'The price of diamonds has changed. Please confirm again.',
+  offerChanged: 'The price has changed. Please confirm again.',
   offerGone: 'This offer has ended. Please choose another one.',
   ownerPays: 'The club owner pays',
   ownerPaymentFound: '${name} went through. The club owner paid once: ${price}.',

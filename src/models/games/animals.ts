@@ -27,6 +27,9 @@ export const animals = [
 
 export const reels = [0, 1, 2, 3, 4] as const;
 
+/** The hour of the daily draw, on the service's clock. */
+export const drawHour = 21;
+
 /** Diamonds for one bet. */
 export const betPrice = 100;
 

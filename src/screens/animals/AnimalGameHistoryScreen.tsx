@@ -7,6 +7,7 @@ import { row, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
+import { thousands } from '../../utils/money';
 import { AnimalIconRow } from './AnimalIconRow';
 import { AnimalsGameHeader } from './AnimalsGameHeader';
 import { GamePage } from './GamePage';
@@ -33,7 +34,7 @@ export default observer(function AnimalGameHistoryScreen() {
 
 function renderIncomeText({ hare_fees, income }: DrawRecord): string {
   if (!hare_fees) return translate('raffleNoBets');
-  return income ? `${translate('raffleReward')} + ${income}` : translate('raffleNoPrize');
+  return income ? `${translate('raffleReward')} + ${thousands(income)}` : translate('raffleNoPrize');
 }
 
 function Draw({ item }: { item: DrawRecord }) {
@@ -49,7 +50,7 @@ function Draw({ item }: { item: DrawRecord }) {
           {hare_fees ? (
             <View style={styles.stake}>
               <Text style={styles.text}>
-                {translate('raffleMyBets')} {hare_fees}
+                {translate('raffleMyBets')} {thousands(hare_fees)}
               </Text>
               <Picture name="diamond" size={14 * W} />
             </View>

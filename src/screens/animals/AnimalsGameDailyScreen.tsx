@@ -13,6 +13,7 @@ import { type PageProps, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { inChinese, translate } from '../../i18n/translate';
 import { animalGameRecordType } from '../../models/games/animals';
+import { thousands } from '../../utils/money';
 import { AnimalIconRow } from './AnimalIconRow';
 import { AnimalsGameHeader } from './AnimalsGameHeader';
 import { GamePage } from './GamePage';
@@ -74,7 +75,7 @@ function Result({ draw }: { draw: AnimalsGameDailyModel }) {
         <Text style={[styles.bold, onGround]}>
           {add_time} {translate('raffleResult')}
         </Text>
-        <Sum light name="rafflePoolChange" sum={change > 0 ? `+${change}` : change} />
+        <Sum light name="rafflePoolChange" sum={(change > 0 ? '+' : '') + thousands(change)} />
       </View>
       <View style={styles.middle}>
         <Picture name="animal_empty_frame" />
@@ -103,7 +104,7 @@ function Result({ draw }: { draw: AnimalsGameDailyModel }) {
         {betsrecord.list.length > 0 && (
           <View style={styles.sums}>
             <Sum name="raffleSpent" sum={whenKnown(betsrecord.money)} />
-            <Sum name="raffleGained" sum={betsrecord.income ?? 0} />
+            <Sum name="raffleGained" sum={thousands(betsrecord.income ?? 0)} />
           </View>
         )}
       </Plate>
@@ -128,7 +129,7 @@ const Bet = observer(({ item, index }: { item: BetRecord; index: number }) => {
     <Plate name={isLast ? 'daily_bottom_bg' : 'daily_middle_bg'} style={styles.bet}>
       <AnimalIconRow data={item.note_detail} size={27 * W} cell={31 * W} />
       <Text style={lost ? styles.lost : styles.bold}>{prize && translate(prize)}</Text>
-      <Text style={lost ? styles.lost : styles.bold}>+{item.income}</Text>
+      <Text style={lost ? styles.lost : styles.bold}>+{whenKnown(item.income)}</Text>
     </Plate>
   );
 });

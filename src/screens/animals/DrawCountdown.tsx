@@ -5,12 +5,11 @@ import { W } from '../../components/theme';
 import { whenKnown } from '../../components/whenKnown';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
+import { drawHour } from '../../models/games/animals';
 import { twoDigits } from '../../utils/time/clock';
 import { minutesText } from '../../utils/time/durations';
 import { nextServiceHour } from '../../utils/time/serviceTime';
 import { onGround } from './Plate';
-
-const drawnAt = 21;
 
 const clock = (seconds: number) => `${twoDigits(Math.floor(seconds / 3600))}:${minutesText(seconds % 3600)}`;
 
@@ -19,7 +18,7 @@ export const DrawCountdown = observer(({ jumpTo }: { jumpTo: () => void }) => {
   const { apiTime } = createStores().animalGameRecordStore;
   if (!apiTime) return <Text style={styles.clock}>{whenKnown(undefined)}</Text>;
   return (
-    <Countdown until={nextServiceHour(apiTime, drawnAt)} onEnd={jumpTo} style={styles.clock}>
+    <Countdown until={nextServiceHour(apiTime, drawHour)} onEnd={jumpTo} style={styles.clock}>
       {(seconds) => (seconds ? clock(seconds) : translate('raffleDrawing'))}
     </Countdown>
   );

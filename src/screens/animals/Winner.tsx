@@ -4,6 +4,7 @@ import { Tap } from '../../components/Tap';
 import { row, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import type { SomeUser } from '../../components/user/useUser';
+import { whenKnown } from '../../components/whenKnown';
 import { openHomePage } from '../../services/user/openHomePage';
 
 const medals = ['animal_rank_first', 'animal_rank_second', 'animal_rank_third'] as const;
@@ -37,7 +38,7 @@ export const Winner = ({ index, user, diamonds, onOpen }: Props) => (
     <Text numberOfLines={1} style={[styles.name, index === 0 && styles.first]}>
       {user.nickname}
     </Text>
-    <Text style={styles.text}>{diamonds}</Text>
+    <Text style={styles.text}>{whenKnown(diamonds)}</Text>
     <Picture name="diamond" size={14 * W} />
   </Tap>
 );

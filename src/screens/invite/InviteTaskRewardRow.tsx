@@ -29,14 +29,16 @@ const height = 66 * W;
 /** A reward: its amount, its task, and the button to take it. */
 export function InviteTaskRewardRow({ task: first, onClick, onBroken, onLost }: Props) {
   const [task, setTask] = useState(first);
-  const [gone, setGone] = useState(false);
+  const [stage, setStage] = useState<'here' | 'leaving' | 'gone'>('here');
   const leave = useRef(new Animated.Value(0)).current;
 
-  const deleteItem = () =>
+  const deleteItem = () => {
+    setStage('leaving');
     Animated.sequence([
       Animated.timing(leave, { toValue: 1, duration: 500, useNativeDriver: false }),
       Animated.timing(leave, { toValue: 2, duration: 400, useNativeDriver: false }),
-    ]).start(() => setGone(true));
+    ]).start(() => setStage('gone'));
+  };
 
   const receiveFun = async () => {
     try {
@@ -67,10 +69,11 @@ export function InviteTaskRewardRow({ task: first, onClick, onBroken, onLost }: 
     }
   };
 
-  if (gone) return null;
+  if (stage === 'gone') return null;
   const offer = offerOf(task);
   return (
     <Animated.View
+      pointerEvents={stage === 'here' ? 'auto' : 'none'}
       style={[
         styles.row,
         {

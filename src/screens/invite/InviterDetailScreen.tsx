@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useCallback, useRef, useState } from 'react';
 import { ScrollView } from 'react-native';
 import { ApiFailure } from '../../api/ApiFailure';
-import { type InviteTaskListReply, invitePrizeApi } from '../../api/invitePrizeApi';
+import { askedForReward, type InviteTaskListReply, invitePrizeApi } from '../../api/invitePrizeApi';
 import { LoadingPage } from '../../components/screen/LoadingPage';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
@@ -39,6 +39,7 @@ export default observer(function InviterDetailScreen({ route }: PageProps<'Invit
       earned.current = undefined;
       if (tasks.acquisition > before) {
         invitePrizeStore.refresh();
+        ui.tryAgain(askedForReward); // it has worked, even if taking it seemed to fail
         ui.toast(translate('RedeemSuccess'), 'success');
       }
       setReply(tasks);

@@ -10,6 +10,7 @@ import { useScreen } from '../../components/screen/useScreen';
 import { centred, colors, hairline, lineAbove, row, Style, type, W } from '../../components/theme';
 import { ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
+import { PayTypeEnum } from '../../models/purchase';
 import { dialogOf } from '../../services/overlay/dialogOf';
 import { payButton } from '../../services/spending/checking';
 import { order } from '../../services/spending/orders';
@@ -40,8 +41,8 @@ export default observer(function BlackCardScreen() {
 
   const next = async () => {
     if (!current) return;
-    if (current.payType) await buyCardToRegister(current, screen.isFront);
-    else await reserveBlackCard();
+    if (current.payType === PayTypeEnum.blackCard) await reserveBlackCard();
+    else await buyCardToRegister(current, screen.isFront);
   };
 
   return (

@@ -36,7 +36,7 @@ const processing = () => underLoading(() => sleep(confirmation), translate('payC
 
 async function buy({ payType, diamonds, money }: VipCardOffer): Promise<PayResult | undefined> {
   const isHere = pageInFront();
-  const card = { payType: payType!, goods: diamonds, actualMoney: money, details: null };
+  const card = { payType, goods: diamonds, actualMoney: money, details: null };
   const result = await purchase(card, true);
   const text = result && failures[result];
   if (text) tellNoPurchase(text);

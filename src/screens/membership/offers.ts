@@ -1,5 +1,6 @@
 import { createStores } from '../../core/registry';
 import { PayTypeEnum } from '../../models/purchase';
+import { cardPrice } from '../../services/spending/orders';
 
 export type CardType = 'black' | 'gold' | 'silver';
 
@@ -10,22 +11,18 @@ export interface VipCardOffer {
   money: number;
   /** The diamonds that are included. */
   diamonds: number;
-  /** Missing for the black card during registration, which only customer service sells. */
-  payType?: PayTypeEnum;
+  payType: PayTypeEnum;
 }
 
-type Rows = [type: CardType, money: string, diamonds: string, payType?: PayTypeEnum][];
-
-/** The keys of prices and diamonds in the backend's configuration. */
-const insideApp: Rows = [
-  ['black', 'mask_money_cost', 'mask_diamond_receive', PayTypeEnum.mask],
-  ['gold', 'mask_money_cost2', 'mask_diamond_receive2', PayTypeEnum.mask2],
-  ['silver', 'quick_money_cost', 'quick_diamond_receive', PayTypeEnum.speedUp],
+const insideApp: [CardType, PayTypeEnum][] = [
+  ['black', PayTypeEnum.mask],
+  ['gold', PayTypeEnum.mask2],
+  ['silver', PayTypeEnum.speedUp],
 ];
-const whileRegistering: Rows = [
-  ['black', 'black_card_money_cost', 'black_card_diamond_receive'],
-  ['gold', 'gold_card_money_cost', 'gold_card_diamond_receive', PayTypeEnum.goldCard],
-  ['silver', 'silver_card_money_cost', 'silver_card_diamond_receive', PayTypeEnum.silverCard],
+const whileRegistering: typeof insideApp = [
+  ['black', PayTypeEnum.blackCard],
+  ['gold', PayTypeEnum.goldCard],
+  ['silver', PayTypeEnum.silverCard],
 ];
 
 export interface Offers {
@@ -40,15 +37,10 @@ export interface Offers {
  */
 const firstOf = (card: unknown) => ([1, 2, 3].includes(Number(card)) ? 3 - Number(card) : 0);
 
-const load = (rows: Rows) => async (): Promise<Offers> => {
-  const config = (await createStores().appStore.updateBackendConifgWithApi()) as Record<string, unknown>;
+const load = (cards: typeof insideApp) => async (): Promise<Offers> => {
+  const config = await createStores().appStore.updateBackendConifgWithApi();
   return {
-    list: rows.map(([type, money, diamonds, payType]) => ({
-      type,
-      money: Number(config[money]),
-      diamonds: Number(config[diamonds]),
-      payType,
-    })),
+    list: cards.map(([type, payType]) => ({ type, payType, ...cardPrice(config, payType) })),
     first: firstOf(config.default_card),
   };
 };

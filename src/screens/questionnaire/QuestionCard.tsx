@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { QuestionToAnswer } from '../../api/worldQuestionApi';
 import { colors, Style, type, W } from '../../components/theme';
+import { whenKnown } from '../../components/whenKnown';
 import { sleep } from '../../core/sleep';
 import { translate } from '../../i18n/translate';
 import { CountdownText } from './CountdownText';
@@ -48,7 +49,7 @@ export function QuestionCard(props: Props) {
       {owner && (
         <Text style={styles.money}>
           {translate('questionPacketTotal')}
-          {owner.money}
+          {whenKnown(owner.money)}
         </Text>
       )}
       <Text style={styles.count}>

@@ -11,6 +11,7 @@ import { useLoaded } from '../../components/useLoad';
 import { PersonRow } from '../../components/user/PersonRow';
 import { VipShortBadge } from '../../components/user/Tags';
 import { UserAvatar } from '../../components/user/UserAvatar';
+import { whenKnown } from '../../components/whenKnown';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { isMe } from '../../services/user/isMe';
@@ -73,7 +74,7 @@ export default observer(function WorldQuestionResultScreen({
                 ) : (
                   <Text style={styles.grey}>
                     {translate('matchGamePacketTotal')}
-                    {user.money}
+                    {whenKnown(user.money)}
                   </Text>
                 )}
               </View>

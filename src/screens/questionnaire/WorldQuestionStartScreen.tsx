@@ -8,6 +8,8 @@ import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { underLateLoading } from '../../services/overlay/underLoading';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
+import { isChecking, tellChecking } from '../../services/spending/checking';
+import { questionnaire } from '../../services/spending/games';
 import { QuestionPage } from './QuestionPage';
 
 const paragraphs = [
@@ -20,6 +22,8 @@ const paragraphs = [
 export default observer(function WorldQuestionStartScreen() {
   const screen = useScreen();
   const start = async () => {
+    // Whether the last test was published shows in its draft, which a new one would replace.
+    if (isChecking(questionnaire)) return tellChecking();
     try {
       await underLateLoading(() => worldQuestionApi.dumpChoiceQuestion()); // discards an unfinished one
       if (screen.isFront()) ui.open('SelectAnswerQuestionScreen', { is4SelectQuestion: true });

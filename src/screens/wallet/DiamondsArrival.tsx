@@ -6,6 +6,7 @@ import { across, colors, row, Style, W } from '../../components/theme';
 import { useLatest } from '../../components/useLatest';
 import { translate } from '../../i18n/translate';
 import { motion } from '../../platform/motion';
+import { thousands } from '../../utils/money';
 
 const { windowWidth, windowHeight } = Style.Constants;
 const card = { width: 309 * W, height: 217 * W };
@@ -83,7 +84,7 @@ export default function DiamondsArrival({ diamonds, text, close }: ViewProps<'di
           {text}
         </Text>
         <View style={styles.sum}>
-          <Text style={styles.diamonds}>{diamonds}</Text>
+          <Text style={styles.diamonds}>{thousands(diamonds)}</Text>
           <Picture name="diamond_ani_icon" />
         </View>
         <Text style={styles.taken}>{translate('iKnow')}</Text>

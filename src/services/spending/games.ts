@@ -3,11 +3,26 @@ import { rechargeApi } from '../../api/rechargeApi';
 import { worldQuestionApi } from '../../api/worldQuestionApi';
 import { inChinese, translate } from '../../i18n/translate';
 import { PackType } from '../../models/chat/enums';
-import { PaymentState } from '../../models/payment';
-import { payable } from './payable';
-import { isSince, proofByCount } from './proof';
+import { betPrice, drawHour } from '../../models/games/animals';
+import { type Payment, PaymentState } from '../../models/payment';
+import { nextServiceHour, serviceDay } from '../../utils/time/serviceTime';
+import { TimeUtils } from '../../utils/time/TimeUtils';
+import { type Proof, payable } from './payable';
+import { isSince, proofByCount, rowIn } from './proof';
+import { memberDecidesByBalance } from './searchRecords';
 
 const betsPlaced = async () => (await animalsGameApi.getGameRecords({ pos: 0, limit: 1 })).total;
+
+/**
+ * After the draw, its bets have moved from the list of the next draw to the list of past draws. None can be
+ * added any more.
+ */
+async function betWasDrawn(notes: string[], { countBefore }: Payment, drawnAt: number): Promise<Proof> {
+  const day = serviceDay(drawnAt);
+  const draw = await rowIn(animalsGameApi.getGuessHistory, ({ add_time }) => add_time === day);
+  if (!draw) return memberDecidesByBalance();
+  return draw.hare_fees / betPrice - Number(countBefore) >= notes.length ? 'yes' : 'never';
+}
 
 /** Guesses for the next draw, one or many at once. All of them stand in one list. */
 export const bets = payable<string[], object>({
@@ -20,8 +35,14 @@ export const bets = payable<string[], object>({
     notes.length === 1
       ? animalsGameApi.bet({ note_detail: notes[0] })
       : animalsGameApi.oneKeybet({ note_detail_arr: notes }),
-  requiredFields: [],
-  find: async (notes, payment) => proofByCount(payment, await betsPlaced(), notes.length, 'betsShown'),
+  reads: [],
+  async find(notes, payment) {
+    const placed = await betsPlaced();
+    const drawnAt = nextServiceHour(payment.time, drawHour);
+    // Only now: the draw may have come while the response was on its way.
+    if (TimeUtils.now() >= drawnAt) return betWasDrawn(notes, payment, drawnAt);
+    return proofByCount(payment, placed, notes.length, 'betsShown');
+  },
 });
 
 /** The packet with which a questionnaire is published, in yuan. */

@@ -190,6 +190,7 @@ async function endingAfter(
   if (payment.owner !== ownId()) return unpaid;
   if (wasSent && !isRefused(failure)) return undefined;
   await forget(payment);
+  createStores().selfStore.refresh(); // the known balance may be too high: other phones pay from it, too
   return { paid: false, refusal: failure instanceof ApiFailure ? failure : new ApiFailure({}) };
 }
 

@@ -3,12 +3,14 @@ import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
+import type { Amount, BackendConfig } from '../../models/backendConfig';
 import type { Payload } from '../../models/payload';
 import type { Payment } from '../../models/payment';
 import { PayTypeEnum } from '../../models/purchase';
 import { device } from '../../platform/device';
 import { sameId } from '../../utils/sameId';
 import type { Purchase } from '../overlay/views';
+import { inWords } from '../wallet/amounts';
 import { payable } from './payable';
 import { ownId } from './searchRecords';
 
@@ -35,12 +37,33 @@ export async function getPackages(): Promise<RechargeOption[]> {
   return list.filter(({ money }) => money >= cheapest).map((one) => ({ ...one, id: Number(one.id) }));
 }
 
+/** The service's settings with the price of each card and its diamonds. */
+const cardSettings: Partial<Record<PayTypeEnum, [money: Amount, diamonds: Amount]>> = {
+  [PayTypeEnum.mask]: ['mask_money_cost', 'mask_diamond_receive'],
+  [PayTypeEnum.mask2]: ['mask_money_cost2', 'mask_diamond_receive2'],
+  [PayTypeEnum.speedUp]: ['quick_money_cost', 'quick_diamond_receive'],
+  [PayTypeEnum.blackCard]: ['black_card_money_cost', 'black_card_diamond_receive'],
+  [PayTypeEnum.goldCard]: ['gold_card_money_cost', 'gold_card_diamond_receive'],
+  [PayTypeEnum.silverCard]: ['silver_card_money_cost', 'silver_card_diamond_receive'],
+};
+
+/** The price of a card in yuan, and the diamonds that come with it. */
+export function cardPrice(config: BackendConfig, payType: PayTypeEnum) {
+  const [money, diamonds] = cardSettings[payType]!;
+  return { money: Number(config[money]), diamonds: Number(config[diamonds]) };
+}
+
 /** The purchase with today's price, in yuan and in diamonds; `undefined` when it isn't for sale any more. */
 export async function pricedToday(purchase: Purchase): Promise<Purchase | undefined> {
-  if (purchase.payType !== PayTypeEnum.recharge) return purchase;
-  const { recharge_id } = purchase.details as Payload;
-  const found = (await getPackages()).find(({ id }) => sameId(id, recharge_id));
-  return found && { ...purchase, goods: found.currency, actualMoney: found.money };
+  if (isReservation(purchase)) return purchase;
+  if (purchase.payType === PayTypeEnum.recharge) {
+    const { recharge_id } = purchase.details as Payload;
+    const found = (await getPackages()).find(({ id }) => sameId(id, recharge_id));
+    return found && { ...purchase, goods: found.currency, actualMoney: found.money };
+  }
+  const config = await createStores().appStore.updateBackendConifgWithApi();
+  const { money, diamonds } = cardPrice(config, purchase.payType);
+  return money > 0 ? { ...purchase, goods: diamonds, actualMoney: money } : undefined;
 }
 
 /** Orders that a member needs only once are equal: any card, or a table in one house at one time. */
@@ -54,9 +77,7 @@ function subjectOf({ payType, details }: Purchase): string {
 
 function nameOf(purchase: Purchase): string {
   if (isReservation(purchase)) return format(translate('theReservation'), { name: purchase.goods });
-  return purchase.payType === PayTypeEnum.recharge
-    ? format(translate('diamondsNumber'), { num: purchase.goods })
-    : translate('theCard');
+  return purchase.payType === PayTypeEnum.recharge ? inWords(Number(purchase.goods)) : translate('theCard');
 }
 
 /**

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { freshWorlds, openClient, service } from '../../../tests/world';
 import { RefreshState } from '../paging/PagedList';
 
@@ -28,4 +28,27 @@ test('A bet is paid once, listed until the draw, and then has a result', async (
   await animalGameDailyStore.bets.loadFor(draw.id);
   const hits = [...draw.win_string].filter((digit) => digit === '1').length;
   expect(animalGameDailyStore.bets.list[0].prize).toBe([0, 4, 3, 2, 1, -1][hits]);
+});
+
+test.each([
+  ['answer', 'The bet went through. You paid once: 200 diamonds.'],
+  ['request', "The bet didn't go through, and nothing was paid."],
+] as const)('a bet whose %s was lost is found after its draw, too', async (lost, text) => {
+  const noon = new Date().setHours(24 + 12, 0, 0, 0);
+  service.control.clock({ at: noon });
+  const client = await openClient();
+  await client.signIn('10001');
+  const { spend } = await import('../../services/spending/spend');
+  const { bets } = await import('../../services/spending/games');
+  const toasts = () => client.seen.filter(([what]) => what === 'toast').map(([, words]) => words);
+
+  if (lost === 'answer') client.lostAnswer('POST /guess/batch_dobets');
+  else client.lostRequest('POST /guess/batch_dobets');
+  for (const delay of [1, 1000]) service.control.faults({ path: '/guess/betsRecord', delay });
+  const betting = spend(bets, ['11111', '22222'], 200);
+  await vi.waitFor(() => expect(toasts().at(-1)).toMatch(/^No answer/));
+  service.control.clock({ at: noon + 24 * 3600 * 1000 });
+
+  expect(await betting).toMatchObject({ paid: lost === 'answer' });
+  expect(toasts().at(-1)).toBe(text);
 });

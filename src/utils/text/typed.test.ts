@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { codeOf, digitsOf, moneyOf } from './typed';
+import { codeOf, digitsOf, latinNameOf, moneyOf } from './typed';
 
 test.each([
   ['１２００', '1200'],
@@ -37,4 +37,15 @@ test.each([
 
 test('codes are read without blanks and wide characters', () => {
   expect(codeOf(' 138 0000　０００１＠ｘ')).toBe('13800000001@x');
+});
+
+test.each([
+  ['Li Ming 123', 'Li Ming '],
+  ['José Müller-Strauß', 'Jose MullerStrauss'],
+  ['Øystein Łukasz', 'Oystein Lukasz'],
+  ['Ｌｉ', 'Li'],
+  ['李明', ''],
+  ['  ', ''],
+])('the name on the bank card of "%s" is "%s"', (text, name) => {
+  expect(latinNameOf(text)).toBe(name);
 });

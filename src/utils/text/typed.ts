@@ -7,6 +7,19 @@ const halfWidth = (text: string): string =>
 /** A code or an account, without the blanks that only make it easier to read. */
 export const codeOf = (text: string): string => halfWidth(text).replace(/\s/g, '');
 
+/** Letters that aren't a plain letter with an accent. */
+const latinLetters: Record<string, string> = { ß: 'ss', æ: 'ae', œ: 'oe', ø: 'o', ł: 'l', đ: 'd', ı: 'i' };
+
+/** A name in the letters A to Z, as passports and bank cards print it: "José Strauß" is "Jose Strauss". */
+export function latinNameOf(text: string): string {
+  if (!text.trim()) return '';
+  const plain = text.replace(/[ßæœøłđı]/gi, (letter) => {
+    const latin = latinLetters[letter.toLowerCase()];
+    return letter === letter.toLowerCase() ? latin : latin[0].toUpperCase() + latin.slice(1);
+  });
+  return plain.normalize('NFKD').replace(/[^A-Za-z\s]/g, '');
+}
+
 /** No amount has more digits. */
 const mostDigits = 10;
 

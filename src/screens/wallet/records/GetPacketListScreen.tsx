@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import type { ReceivedPacketRecord } from '../../../api/rechargeApi';
 import { W } from '../../../components/theme';
 import { UserAvatar } from '../../../components/user/UserAvatar';
+import { whenKnown } from '../../../components/whenKnown';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
 import { openHomePage } from '../../../services/user/openHomePage';
@@ -32,7 +33,7 @@ const Received = observer(({ item }: { item: ReceivedPacketRecord }) => (
     <PacketPicture />
     <View style={recordStyles.middle}>
       <Text numberOfLines={2} style={recordStyles.text}>
-        {PacketUtil.getPacketTextByType2(item.type).trim()} {item.receive_ticket}
+        {PacketUtil.getPacketTextByType2(item.type).trim()} {whenKnown(item.receive_ticket)}
         {translate('credits')}
       </Text>
       <Text style={recordStyles.small}>{timeShowPipe(item.receive_at)}</Text>

@@ -10,6 +10,7 @@ import { createStores } from '../../../core/registry';
 import type { PageProps } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { openHomePage } from '../../../services/user/openHomePage';
+import { thousands } from '../../../utils/money';
 import { shortName } from '../../../utils/text/text';
 import { timeShowPipe } from '../../../utils/time/calendar';
 import { cashOutButton } from './cashOutButton';
@@ -79,7 +80,7 @@ const Received = observer(({ item }: { item: GiftRecord }) => (
   <Gift record={item}>
     <Text style={recordStyles.text}>
       {translate('newValuesOne')}
-      {item.gift.number * item.gift.value}
+      {thousands(item.gift.number * item.gift.value)}
       {translate('lowerCredits')}
     </Text>
   </Gift>

@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import type { WithdrawRecord } from '../../../api/withdrawApi';
 import { EmptyListIconType } from '../../../components/list/EmptyList';
 import { colors } from '../../../components/theme';
+import { whenKnown } from '../../../components/whenKnown';
 import { createStores } from '../../../core/registry';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
@@ -43,7 +44,7 @@ const Withdrawal = observer(({ item }: { item: WithdrawRecord }) => {
       <View style={recordStyles.middle}>
         <Text style={recordStyles.text}>
           {translate('creditsNew')}
-          {item.ticket}
+          {whenKnown(item.ticket)}
         </Text>
         <Text style={recordStyles.small}>
           {translate('exchangeTo')} {yuan(item.money)}

@@ -13,14 +13,11 @@ import { pictureSize } from '../../../platform/pictureSize';
 import { upload } from '../../../services/file/upload';
 import { confirmDiscard } from '../../../services/overlay/leaving';
 import { underLoading } from '../../../services/overlay/underLoading';
-import { codeOf } from '../../../utils/text/typed';
+import { codeOf, latinNameOf } from '../../../utils/text/typed';
 import type { BindProps } from './BindAlipayScreen';
 import { bind } from './bind';
 import { NamedField } from './NamedField';
 import { PhotoTile } from './PhotoTile';
-
-/** Removes everything but Latin letters and spaces, as names are written in passports. */
-const latin = (text: string) => (text.trim() ? text.replace(/[^A-Za-z\s]/g, '') : '');
 
 /** Binds an account that was opened with a passport, which needs a proof of identity. */
 export default observer(function BindAlipayPassportScreen({ route }: BindProps) {
@@ -59,12 +56,16 @@ export default observer(function BindAlipayPassportScreen({ route }: BindProps) 
         value={account}
         onChangeText={(text) => setAccount(codeOf(text))}
       />
-      <NamedField label={translate('realName')} value={name} onChangeText={(text) => setName(latin(text))} />
+      <NamedField
+        label={translate('realName')}
+        value={name}
+        onChangeText={(text) => setName(latinNameOf(text))}
+      />
       <NamedField
         below
         label={translate('bindAlipayBankName')}
         value={holder}
-        onChangeText={(text) => setHolder(latin(text))}
+        onChangeText={(text) => setHolder(latinNameOf(text))}
       />
       <PhotoTile label={translate('uploadAlipayUserInfoPic')} photo={photo} onPick={setPhoto} />
       <Button

@@ -11,12 +11,13 @@ import { whenKnown } from '../../../components/whenKnown';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
 import { hyphenateService } from '../../../services/support/hyphenateService';
+import { thousands } from '../../../utils/money';
 import { Package, Packages } from '../Packages';
 import { PaySheetFrame } from '../PaySheetFrame';
 
-/** 15000 is "15k", 12345 "12.3k". */
-const shortDiamonds = (count: number): string => {
-  if (count <= 10_000) return String(count);
+/** 5000 is "5,000", 15000 "15k", 12345 "12.3k". */
+export const shortDiamonds = (count: number): string => {
+  if (count <= 10_000) return thousands(count);
   return count % 1000 ? `${(Math.floor(count / 100) / 10).toFixed(1)}k` : `${count / 1000}k`;
 };
 
@@ -34,7 +35,7 @@ export default observer(function ExchangeOptionSheet({ onChoose, close }: ViewPr
               <Picture name="icon_diamonds" size={14 * W} />
             </View>
             <Text style={styles.small}>
-              {option.ticket}
+              {whenKnown(option.ticket)}
               {translate('lowerCredits')}
             </Text>
           </Package>

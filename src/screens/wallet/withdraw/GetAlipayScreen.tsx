@@ -18,6 +18,7 @@ import { translate } from '../../../i18n/translate';
 import { payButton } from '../../../services/spending/checking';
 import { withdrawal } from '../../../services/spending/credit';
 import { yuan, yuanSign } from '../../../services/wallet/amounts';
+import { thousands } from '../../../utils/money';
 import { moneyOf } from '../../../utils/text/typed';
 import { leastMoney, mostMoney, ticketToMoney } from './conversion';
 import { offerInvitation } from './offerInvitation';
@@ -85,7 +86,7 @@ export default observer(function GetAlipayScreen() {
           text={translate('maxWithdraw')}
           note={
             <Text style={styles.label}>
-              {whenKnown(most, yuan)} ({ticket}
+              {whenKnown(most, yuan)} ({thousands(ticket)}
               {translate('ticket')})
             </Text>
           }

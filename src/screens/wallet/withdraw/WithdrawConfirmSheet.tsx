@@ -64,7 +64,7 @@ export default observer(function WithdrawConfirmSheet({
               {rate}%
             </Text>
             <Text style={[styles.name, less && styles.warning]}>
-              {less ? '-' : '+'} {money(rate)}
+              {less ? '-' : '+'} {thousands(money(rate))}
             </Text>
           </View>
         ))}

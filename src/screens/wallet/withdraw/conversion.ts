@@ -28,7 +28,7 @@ export interface Payout {
 export function payoutOf(money: number, tickets = 0, rate = 0, config?: BackendConfig): Payout {
   const one = (rate / 100) * ticketValue(config);
   if (!(one > 0)) return { tickets: 0, money: 0 };
-  const wanted = Math.min(tickets, Math.ceil(Number((money / one).toFixed(6))));
+  const wanted = Math.min(Math.floor(tickets), Math.ceil(Number((money / one).toFixed(6))));
   const isTooMuch = ticketToMoney(wanted, rate, config) > mostMoney;
   const taken = isTooMuch ? wanted - 1 : wanted;
   return { tickets: taken, money: ticketToMoney(taken, rate, config) };
