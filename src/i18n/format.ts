@@ -1,3 +1,5 @@
+import { isolated } from '../utils/text/isolated';
+
 type Value = string | number | null | undefined;
 
 /**
@@ -15,7 +17,7 @@ export function format(text: string, ...values: (Value | Record<string, Value>)[
   const source = (named ? first : values) as Record<string, Value>;
   return text.replace(/\$\{(\w+)\}/g, (placeholder, name: string) => {
     const value = source[name];
-    if (value != null) return String(value);
+    if (value != null) return isolated(String(value));
     return !named && /^\d$/.test(name) ? '' : placeholder;
   });
 }

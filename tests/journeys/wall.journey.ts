@@ -126,3 +126,18 @@ test('only the first 15 seconds of a longer film are posted, without its locatio
   }, address);
   expect(length).toBeCloseTo(15, 1);
 });
+
+test('screen readers and the Tab key find the posts in the order in which they are seen', async () => {
+  const page = await j.signIn('10003');
+  await openWall(page);
+  const buttons = page.getByRole('button', { name: 'Comment' });
+  await buttons.first().waitFor();
+  const places = () => buttons.evaluateAll((all) => all.map((button) => button.getBoundingClientRect().top));
+  await page.mouse.move(180, 400);
+  for (const way of [1, 1, 1, 1, -1, -1]) {
+    await page.mouse.wheel(0, way * 900);
+    await page.waitForTimeout(300); // the list draws other posts with the same elements
+    const seen = await places();
+    expect(seen).toEqual(seen.toSorted((a, b) => a - b));
+  }
+});

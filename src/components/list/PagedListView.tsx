@@ -20,6 +20,7 @@ import { Tap } from '../Tap';
 import { colors, row } from '../theme';
 import { useLatest } from '../useLatest';
 import { RefreshLayout } from './RefreshLayout';
+import { RowCell } from './RowCell';
 import { Waiting } from './Waiting';
 
 const { FirstLoad, Idle, HeaderRefreshing, FooterRefreshing, NoMoreData, Failure } = RefreshState;
@@ -111,6 +112,7 @@ function PagedListOf<Row extends object>({
       data={list}
       renderItem={renderItem}
       keyExtractor={keyFor}
+      CellRendererComponent={RowCell}
       refreshControl={
         pull ? (
           <RefreshLayout

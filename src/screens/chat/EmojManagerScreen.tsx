@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { LoadingLayer } from '../../components/LoadingBox';
+import { RowCell } from '../../components/list/RowCell';
 import { Waiting } from '../../components/list/Waiting';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
@@ -54,6 +55,7 @@ export default observer(function EmojManagerScreen({ route }: PageProps<'EmojMan
       }}
     >
       <FlashList
+        CellRendererComponent={RowCell}
         data={[...(config.canAddEmoj ? [undefined] : []), ...store.list]}
         numColumns={5}
         ListFooterComponent={

@@ -10,6 +10,7 @@ import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import type { CompetitionRankingRow } from '../../models/competition';
 import { openHomePage } from '../../services/user/openHomePage';
+import { isolated } from '../../utils/text/isolated';
 import { LikeButton } from './likes/LikeButton';
 import { PlayButton } from './PlayButton';
 
@@ -69,7 +70,7 @@ const Place = ({ row, vacant, index, crown, nobody, size }: PlaceProps) => {
         )}
       </View>
       <Text numberOfLines={1} style={styles.name}>
-        {row ? `${row.ranking}. ${row.user?.nickname}` : whenKnown(vacant)}
+        {row ? `${row.ranking}. ${isolated(row.user?.nickname ?? '')}` : whenKnown(vacant)}
       </Text>
       {row ? (
         <LikeButton submitId={row.submit_id} likes={row.like_num} />

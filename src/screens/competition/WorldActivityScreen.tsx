@@ -12,6 +12,7 @@ import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import { CompetitionStatus } from '../../models/competition';
 import { RefreshState } from '../../stores/paging/PagedList';
+import { sameId } from '../../utils/sameId';
 import { CompetitionHeader } from './CompetitionHeader';
 import { CompetitionNewPlay } from './CompetitionNewPlay';
 import { CompetitionRankItem } from './CompetitionRankItem';
@@ -58,6 +59,7 @@ export default observer(function WorldActivityScreen() {
   const refresh = () => page.isFront() && load(RefreshState.HeaderRefreshing);
   useChange(store, 'leader', refresh);
   useChange(store, 'isCompetitionEnd', refresh);
+  useChange(store, 'competitionInfo', (now, before) => !sameId(now?.id, before?.id) && refresh());
   useEffect(() => {
     showRulesOnce(page).catch(() => {});
     return () => store.clearShowList();

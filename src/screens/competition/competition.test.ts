@@ -153,3 +153,13 @@ test('after the end the first place has to be defended, and a new leader restart
   await vi.waitFor(() => expect(store).toMatchObject({ isCompetitionEnd: -1, masterInfo: null }));
   expect(await giveLikes(first.submit_id, 10, false)).toBe(false);
 });
+
+test('a competition that begins while the last one is shown takes its place', async () => {
+  const { store } = await look('10003'); // has entered the last one
+  expect(store.my_submit_status).toBe(2);
+  const world_competition = { id: 'next', status: 1, end_time: store.end_time! + 9, description: 'Cats' };
+  const data = { type: 13, content: { world_competition }, server_time: Date.now() / 1000 };
+  service.control.event({ event: 'online_broadcast', data, raw: true });
+  await vi.waitFor(() => expect(store.competitionInfo).toMatchObject(world_competition));
+  expect(store.my_submit_status).toBe(0);
+});

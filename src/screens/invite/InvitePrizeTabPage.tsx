@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import type { PendingInvitee, RegisteredInvitee } from '../../api/invitePrizeApi';
 import { EmptyList } from '../../components/list/EmptyList';
+import { RowCell } from '../../components/list/RowCell';
 import { usePull } from '../../components/list/usePull';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
@@ -24,6 +25,7 @@ interface Props<Row> {
 function page<Row extends object>(keyOf: (row: Row) => string, draw: (row: Row) => React.ReactElement) {
   return ({ list, onRefresh }: Props<Row>) => (
     <FlashList
+      CellRendererComponent={RowCell}
       data={list}
       keyExtractor={keyOf}
       renderItem={({ item }) => draw(item)}

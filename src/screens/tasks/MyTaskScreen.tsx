@@ -15,6 +15,7 @@ import { translate } from '../../i18n/translate';
 import type { PersonalTaskRecord, PersonalTaskReward } from '../../models/personalTask';
 import { openHomePage } from '../../services/user/openHomePage';
 import { diamondsAsYuan, yuan } from '../../services/wallet/amounts';
+import { isolated } from '../../utils/text/isolated';
 import { Counters } from './Counters';
 import { completeTask, isOpen } from './completeTask';
 import { TaskCard } from './TaskCard';
@@ -102,7 +103,7 @@ const Reward = observer(({ item: { user, reward } }: { item: PersonalTaskReward 
     <View style={styles.reward}>
       <UserAvatar user={user} size={36 * W} vip="right" onPress={() => openHomePage(user.id)} />
       <Text style={styles.text}>
-        {user.nickname} {translate('hasGot').trim()} {yuan(diamondsAsYuan(reward))}{' '}
+        {isolated(user.nickname)} {translate('hasGot').trim()} {yuan(diamondsAsYuan(reward))}{' '}
         {translate('rewardOfTask').trim()}
       </Text>
     </View>

@@ -3,6 +3,7 @@ import { type Ref, useEffect, useImperativeHandle, useLayoutEffect, useRef, useS
 import { Animated, Easing, StyleSheet, type TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useProgress } from '../../components/motion';
+import { useIsFront } from '../../components/screen/useIsFront';
 import { colors, row, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
@@ -24,6 +25,9 @@ interface Props {
   ref?: Ref<TextInput>;
 }
 
+/** Identifies the bar of the page that the member sees, or the last one. */
+let barInFront: object | undefined;
+
 const longest = 500;
 const panelHeight = 170 * W;
 /** The index under which the store remembers the open page of emoji, shared with the chats. */
@@ -38,11 +42,17 @@ export const CommentInputFooter = observer((props: Props) => {
   const field = useRef<TextInput>(null);
   useImperativeHandle(ref, () => field.current!);
 
-  // The ticker of the world channel would cover the bar.
+  // The ticker of the world channel would cover the bar. Pages below this one may have bars, too.
+  const isFront = useIsFront();
   useLayoutEffect(() => {
+    if (!isFront) return;
+    const bar = {};
+    barInFront = bar;
     appStore.setWorldWallCommentFooterShow(true);
-    return () => appStore.setWorldWallCommentFooterShow(false);
-  }, [appStore]);
+    return () => {
+      if (barInFront === bar) appStore.setWorldWallCommentFooterShow(false);
+    };
+  }, [appStore, isFront]);
   useEffect(() => {
     if (autoFocus) field.current?.focus();
   }, [autoFocus]);

@@ -189,11 +189,20 @@ test.each<Case>([
   {
     kind: WorldCompetition,
     what: 'a whole record without a champion',
-    before: { id: 1, master: 'Ann', status: 1 },
-    report: { id: 2, status: 0 },
+    before: { id: 1, master: 'Ann', status: 1, my_submit_status: 2 },
+    report: { id: 1, status: -1 },
     extra: true,
-    after: { id: 2, master: null, status: 0 },
-    does: [['updateCompetition', { id: 2, master: null, status: 0 }]],
+    after: { id: 1, master: null, status: -1, my_submit_status: 2 },
+    does: [['setCompetition', { id: 1, master: null, status: -1, my_submit_status: 2 }]],
+  },
+  {
+    kind: WorldCompetition,
+    what: 'a new one, which I have not entered',
+    before: { id: 1, master: null, status: -1, my_submit_status: 2 },
+    report: { id: 2, status: 1 },
+    extra: true,
+    after: { id: 2, master: null, status: 1, my_submit_status: 0 },
+    does: [['setCompetition', { id: 2, master: null, status: 1, my_submit_status: 0 }]],
   },
   {
     kind: WorldCompetition,
@@ -201,7 +210,7 @@ test.each<Case>([
     before: { id: 1, master: 'Ann' },
     report: { my_submit_status: 1 },
     after: { id: 1, master: 'Ann', my_submit_status: 1, created_at: now / 1000 },
-    does: [['updateCompetition', { my_submit_status: 1, created_at: now / 1000 }]],
+    does: [['setCompetition', { id: 1, master: 'Ann', my_submit_status: 1, created_at: now / 1000 }]],
   },
   { kind: WorldCompetition, what: 'a part of nothing', report: { master: 'Ann' }, after: nothing },
 

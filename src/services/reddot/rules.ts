@@ -1,6 +1,7 @@
 import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { arrayUtil } from '../../utils/collections';
+import { sameId } from '../../utils/sameId';
 import { isMe } from '../user/isMe';
 import { giftRule } from './gifts';
 import { ReddotType } from './ReddotType';
@@ -146,8 +147,11 @@ export const kinds: Record<ReddotType, Kind> = {
       const changes = whole
         ? { master: null, ...report } // a whole report without a `master`: the first place is free
         : { ...report, created_at: Math.floor(time / 1000) };
-      createStores().worldActivityStore.updateCompetition(changes);
-      return { ...state, ...changes };
+      // The broadcast about a new competition is the same for everybody: it doesn't say who has entered.
+      const isNew = !!whole && !sameId(report.id, state?.id);
+      const next = { ...state, ...(isNew && { my_submit_status: 0 }), ...changes };
+      createStores().worldActivityStore.setCompetition(next);
+      return next;
     },
   },
 

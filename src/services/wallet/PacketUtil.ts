@@ -5,6 +5,7 @@ import type { ChatOf } from '../../models/chat/Chat';
 import type { PacketContent } from '../../models/chat/content';
 import { type ChatContentType, PackType } from '../../models/chat/enums';
 import type { PacketDetailInfo } from '../../models/chat/packet';
+import { isolated } from '../../utils/text/isolated';
 import { oneLine } from '../../utils/text/text';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 
@@ -138,7 +139,7 @@ const headers: { [Kind in PackType]?: Header } = {
   [PackType.Adventure]({ sender, adventure_game }) {
     const game =
       adventure_game && translate(Number(adventure_game.type) === 1 ? 'bigAdventure2' : 'truthGame2');
-    return { text: sender.nickname + translate('initiate') + (game ?? ''), memo: '' };
+    return { text: isolated(sender.nickname) + translate('initiate') + (game ?? ''), memo: '' };
   },
   [PackType.Secretary]: () => ({
     text: translate('secretaryPacketType'),
@@ -193,7 +194,7 @@ export const PacketUtil = {
     { content }: Pick<ChatOf<ChatContentType.Packet>, 'content'>,
     sender?: { nickname?: string },
   ): string {
-    const nickname = sender?.nickname ?? '';
+    const nickname = isolated(sender?.nickname ?? '');
     if (content.type === PackType.Everyday) return translate('dailyRedPacket');
     if (content.type === PackType.Adventure)
       return format(translate('adventureHasStartedText'), { nickname, money: content.totalMoney ?? '' });

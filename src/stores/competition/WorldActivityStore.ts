@@ -23,7 +23,7 @@ const step = 10;
 
 /** The video competition that runs, and its ranking. */
 export class WorldActivityStore {
-  /** The competition as `getCompetitionInfo` last read it. */
+  /** The competition as the service last reported it. */
   competitionInfo: CompetitionInfo | null = null;
   banner_url: string | null = null;
   cover_url: string | null = null;
@@ -56,6 +56,7 @@ export class WorldActivityStore {
   constructor() {
     observed(
       this,
+      'setCompetition',
       'updateCompetition',
       'setLeader',
       'getCompetitionInfo',
@@ -87,14 +88,20 @@ export class WorldActivityStore {
   /** Reads what the service has reported so far, without a request. */
   getCompetitionInfo(cacheImages = true): void {
     const info: CompetitionInfo | null = reddotCacheManager.getCache(ReddotType.WorldCompetition);
-    this.competitionInfo = info;
     if (!info) {
+      this.competitionInfo = null;
       this.isCompetitionEnd = CompetitionStatus.Over;
       return;
     }
-    this.updateCompetition({ master: null, ...info });
+    this.setCompetition(info);
     if (cacheImages)
       for (const url of [info.cover_url, info.banner_url]) cachePicture(url, FileCacheType.Common);
+  }
+
+  /** Takes the whole record, perhaps that of a competition that has just begun. */
+  setCompetition(info: CompetitionInfo): void {
+    this.competitionInfo = info;
+    this.updateCompetition({ master: null, ...info });
   }
 
   /** Takes a report that may hold only the changed fields: the others stay, the champion too. */

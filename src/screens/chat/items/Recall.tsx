@@ -4,12 +4,13 @@ import { colors, Style, type, W } from '../../../components/theme';
 import { useUser } from '../../../components/user/useUser';
 import { translate } from '../../../i18n/translate';
 import type { ChatContentType } from '../../../models/chat/enums';
+import { isolated } from '../../../utils/text/isolated';
 import type { ItemProps } from '../message/item';
 
 /** The notice that replaces a recalled message. */
 export const RecallNotice = observer(({ chatMsg, position }: ItemProps<ChatContentType.Recall>) => {
   const sender = useUser({ id: chatMsg.sender });
-  const other = sender ? `"${sender.nickname}" ` : '';
+  const other = sender ? `"${isolated(sender.nickname)}" ` : '';
   const who = position === 'right' ? translate('you') : other;
   return (
     <View style={styles.box}>

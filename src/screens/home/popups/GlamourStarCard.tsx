@@ -11,6 +11,7 @@ import { config } from '../../../core/config';
 import { FileCacheType } from '../../../core/enums';
 import { inChinese, translate } from '../../../i18n/translate';
 import { openHomePage } from '../../../services/user/openHomePage';
+import { isolated } from '../../../utils/text/isolated';
 import { ownTime } from '../../../utils/time/ownTime';
 import { prizeOf } from './prize';
 
@@ -67,7 +68,7 @@ export default observer(function GlamourStarCard({ star, today, close }: ViewPro
                 <Text numberOfLines={1} style={styles.when}>
                   {prize.state === 'ahead'
                     ? shortDate(prize.eve) + translate('queenReward')
-                    : `${winner.nickname} ${translate('getReward')}`}
+                    : `${isolated(winner.nickname)} ${translate('getReward')}`}
                 </Text>
                 <Text numberOfLines={1} style={styles.prize}>
                   {name}

@@ -5,6 +5,7 @@ import { UserAvatar } from '../../../components/user/UserAvatar';
 import { translate } from '../../../i18n/translate';
 import { type CommentDetail, isPendingComment } from '../../../models/worldWall';
 import { isMe } from '../../../services/user/isMe';
+import { isolated } from '../../../utils/text/isolated';
 import { worldWallMsgCenterTimeshowPipe } from '../../../utils/time/calendar';
 import { WallActionWrap } from './WallActionWrap';
 import { useTranslation, WallTranslationView, wordActions } from './WallTranslationView';
@@ -42,7 +43,7 @@ const Comment = observer((props: Omit<Props, 'comments'> & { comment: CommentDet
 
   const name = ({ id, nickname }: CommentDetail['user']) => (
     <Text role="link" style={styles.name} onPress={() => goToHomeCallback(id)}>
-      {nickname}
+      {isolated(nickname)}
     </Text>
   );
   const reply = answered && (

@@ -123,6 +123,13 @@ describe('notices', () => {
       "You did Leo's Truth or Dare challenge",
       '你参与了Leo的冒险游戏',
     ],
+    // A sentence that begins with a Hebrew name is read from left to right, too.
+    [
+      'BeClubSecretary',
+      { user: { id: '9', nickname: 'שרה' } },
+      '\u200E\u2068שרה\u2069 has been appointed Club Secretary.',
+      '恭喜\u200E\u2068שרה\u2069成为群秘书',
+    ],
     ['BeClubSecretary', { user: leo }, 'Leo has been appointed Club Secretary.', '恭喜Leo成为群秘书'],
     ['BeClubSecretary', { user: self }, 'You have been promoted to Group Secretary.', '你已成为群秘书'],
     [

@@ -6,6 +6,7 @@ import type { Chat } from '../../../models/chat/Chat';
 import type { ChatContents } from '../../../models/chat/content';
 import { ChatContentType } from '../../../models/chat/enums';
 import { formatMsgName } from '../../../utils/emoji/emoticons';
+import { isolated } from '../../../utils/text/isolated';
 import { oneLine } from '../../../utils/text/text';
 import { PacketUtil } from '../../wallet/PacketUtil';
 import { noticeText, worldNoticeText } from './notices';
@@ -21,7 +22,7 @@ type Lines = {
   [Kind in ChatContentType]: ((content: ChatContents[Kind], seen: Seen) => string | undefined) | undefined;
 };
 
-const nameOf = ({ user }: Seen) => user?.nickname ?? '';
+const nameOf = ({ user }: Seen) => isolated(user?.nickname ?? '');
 
 const recalled = (seen: Seen) =>
   seen.isOwn ? translate('you') + translate('recallHint') : `"${nameOf(seen)}" ${translate('recallHint')}`;

@@ -6,6 +6,7 @@ import { PackReceiveFlag, RankType, TaskType } from '../../../../models/chat/enu
 import type { Payload } from '../../../../models/payload';
 import { thousands } from '../../../../utils/money';
 import { sameId } from '../../../../utils/sameId';
+import { isolated } from '../../../../utils/text/isolated';
 import { oneLine } from '../../../../utils/text/text';
 import { PacketUtil } from '../../../wallet/PacketUtil';
 import { type Line, type LineContext, type Lines, leadTo, memberLink, strong } from './line';
@@ -37,9 +38,9 @@ function rankReached({ user, type, is_top }: Payload, context: LineContext): Lin
 function packetOpened(data: Payload, { owner, on }: LineContext): Line | undefined {
   const { packReceiveFlag: flag, user, type, packet_id, packet_remain_num: left } = data;
   const others = {
-    [PackReceiveFlag.OtherReceive]: () => `${user.nickname}${translate('openedYour')}`,
+    [PackReceiveFlag.OtherReceive]: () => `${isolated(user.nickname)}${translate('openedYour')}`,
     [PackReceiveFlag.ReceiveOther]: () =>
-      `${translate('youOpened1')}${user.nickname}${translate('youOpened2')}`,
+      `${translate('youOpened1')}${isolated(user.nickname)}${translate('youOpened2')}`,
   }[flag as PackReceiveFlag];
   if (!user || !others) return;
   const allGone = flag === PackReceiveFlag.OtherReceive && left === 0;
@@ -140,7 +141,7 @@ export const clubLines = {
     user && {
       look: 'game',
       pieces: [
-        { text: `${user.nickname}\n`, tone: 'title' },
+        { text: `${isolated(user.nickname)}\n`, tone: 'title' },
         translate('startedRoShamBo').trim(),
         strong(`  ${translate('clickJoin')}`),
       ],

@@ -3,6 +3,7 @@ import { inChinese, translate } from '../../../../i18n/translate';
 import type { ChatSystemMsgType } from '../../../../models/chat/ChatSystemMsgType';
 import type { SystemContent } from '../../../../models/chat/content';
 import type { Payload } from '../../../../models/payload';
+import { isolated } from '../../../../utils/text/isolated';
 
 /** The text of a notice, and what it links to. `SystemLine` renders it. */
 export interface Line {
@@ -94,6 +95,6 @@ export function flowing(pieces: Line['pieces']): Piece[] {
     const text = before.endsWith(' ') ? piece.text.replace(/^ +/, '') : piece.text;
     if (!text) return [];
     before = text;
-    return { ...piece, text };
+    return { ...piece, text: isolated(text) };
   });
 }

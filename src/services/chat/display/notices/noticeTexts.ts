@@ -3,6 +3,7 @@ import type { TextKey } from '../../../../i18n/keys';
 import { inChinese, translate } from '../../../../i18n/translate';
 import type { ChatSystemMsgType } from '../../../../models/chat/ChatSystemMsgType';
 import type { Payload } from '../../../../models/payload';
+import { isolated } from '../../../../utils/text/isolated';
 
 /** `owner` reads the notice; `user` is the member whom the conversation or the notice is about. */
 export interface TextContext {
@@ -15,8 +16,9 @@ type NoticeText<Result = string> = TextKey | ((data: Payload, context: TextConte
 
 export type Texts<Result = string> = { [Kind in ChatSystemMsgType]?: NoticeText<Result> };
 
-const endsWithWord = /[\p{L}\p{N}.!\]]$/u;
-const beginsWithWord = /^(?!\p{Script=Han})[\p{L}\p{N}[(]/u;
+/** Including the marks that `isolated` puts around a name. */
+const endsWithWord = /[\p{L}\p{N}.!\]\u2069]$/u;
+const beginsWithWord = /^(?!\p{Script=Han})[\p{L}\p{N}[(\u200E]/u;
 
 /** Joins pieces without the missing ones. In English, a space separates the words of two pieces. */
 export const line = (...pieces: (string | number | undefined | null)[]): string =>
@@ -26,7 +28,7 @@ export const line = (...pieces: (string | number | undefined | null)[]): string 
     return text + (growTogether ? ' ' : '') + next;
   }, '');
 
-export const nickname = (user: Payload | undefined): string => user?.nickname ?? '';
+export const nickname = (user: Payload | undefined): string => isolated(user?.nickname ?? '');
 
 export const filled = (key: TextKey, values: Payload): string =>
   format(
