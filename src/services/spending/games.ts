@@ -8,7 +8,7 @@ import { type Payment, PaymentState } from '../../models/payment';
 import { nextServiceHour, serviceDay } from '../../utils/time/serviceTime';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { type Proof, payable } from './payable';
-import { isSince, proofByCount, rowIn } from './proof';
+import { findRow, isSince, proofByCount } from './proof';
 import { memberDecidesByBalance } from './searchRecords';
 
 const betsPlaced = async () => (await animalsGameApi.getGameRecords({ pos: 0, limit: 1 })).total;
@@ -19,7 +19,7 @@ const betsPlaced = async () => (await animalsGameApi.getGameRecords({ pos: 0, li
  */
 async function betWasDrawn(notes: string[], { countBefore }: Payment, drawnAt: number): Promise<Proof> {
   const day = serviceDay(drawnAt);
-  const draw = await rowIn(animalsGameApi.getGuessHistory, ({ add_time }) => add_time === day);
+  const draw = await findRow(animalsGameApi.getGuessHistory, ({ add_time }) => add_time === day);
   if (!draw) return memberDecidesByBalance();
   return draw.hare_fees / betPrice - Number(countBefore) >= notes.length ? 'yes' : 'never';
 }
@@ -35,7 +35,7 @@ export const bets = payable<string[], object>({
     notes.length === 1
       ? animalsGameApi.bet({ note_detail: notes[0] })
       : animalsGameApi.oneKeybet({ note_detail_arr: notes }),
-  reads: [],
+  requiredFields: [],
   async find(notes, payment) {
     const placed = await betsPlaced();
     const drawnAt = nextServiceHour(payment.time, drawHour);

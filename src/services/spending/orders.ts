@@ -10,7 +10,7 @@ import { PayTypeEnum } from '../../models/purchase';
 import { device } from '../../platform/device';
 import { sameId } from '../../utils/sameId';
 import type { Purchase } from '../overlay/views';
-import { inWords } from '../wallet/amounts';
+import { diamondsInWords } from '../wallet/amounts';
 import { payable } from './payable';
 import { ownId } from './searchRecords';
 
@@ -77,7 +77,9 @@ function subjectOf({ payType, details }: Purchase): string {
 
 function nameOf(purchase: Purchase): string {
   if (isReservation(purchase)) return format(translate('theReservation'), { name: purchase.goods });
-  return purchase.payType === PayTypeEnum.recharge ? inWords(Number(purchase.goods)) : translate('theCard');
+  return purchase.payType === PayTypeEnum.recharge
+    ? diamondsInWords(Number(purchase.goods))
+    : translate('theCard');
 }
 
 /**

@@ -61,7 +61,11 @@ function Sticker({ width, height, ...source }: Source & { width: number; height:
   const size = imageUtil.shownSize(width, height, imageUtil.getEmojSizeScale(width, height));
   return (
     <ChatBubble position="left" gifType style={styles.sticker}>
-      <RemotePicture uri={thumbnailSource(source)} cacheType={FileCacheType.Common} style={[styles.clear, size]} />
+      <RemotePicture
+        uri={thumbnailSource(source)}
+        cacheType={FileCacheType.Common}
+        style={[styles.clear, size]}
+      />
     </ChatBubble>
   );
 }

@@ -2,7 +2,7 @@ import { createStores } from '../../../core/registry';
 import { pageInFront, ui } from '../../../core/ui';
 import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
-import { dialogOf, isSure, tellGradeTooLow } from '../../../services/overlay/dialogOf';
+import { confirm, dialogOf, tellGradeTooLow } from '../../../services/overlay/dialogOf';
 import { underLateLoading } from '../../../services/overlay/underLoading';
 import { priceBy } from '../../../services/spending/spend';
 import { thousands } from '../../../utils/money';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Field, growing } from '../../../components/form/Field';
 import { safeObserver } from '../../../components/ErrorBoundary';
+import { Field, growing } from '../../../components/form/Field';
 import { LocalPicture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
 import { colors, W } from '../../../components/theme';

@@ -10,9 +10,9 @@ import type { PartyBase, PartyBody, PartyDetail } from '../../../models/party';
 import { dialogOf, tellGradeTooLow } from '../../../services/overlay/dialogOf';
 import { offerDiamonds, type Refusals } from '../../../services/refusal/tellRefusal';
 import { newParty, partyChange } from '../../../services/spending/parties';
-import { type Question, spend } from '../../../services/spending/spend';
+import { type PaymentQuestion, spend } from '../../../services/spending/spend';
 import { UserUtil } from '../../../services/user/UserUtil';
-import { inWords } from '../../../services/wallet/amounts';
+import { diamondsInWords } from '../../../services/wallet/amounts';
 import { PartyInfo } from '../../../stores/party/PartyStore';
 import { thousands } from '../../../utils/money';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
@@ -165,8 +165,8 @@ function changedBody(shown: PartyDetail, current: PartyDetail, info: PartyInfo):
 }
 
 /** Asks again before a change that costs more than the form has said. */
-const askAgain = (price: number): Question => {
-  const text = format(translate('priceChanged'), { price: inWords(price) });
+const askAgain = (price: number): PaymentQuestion => {
+  const text = format(translate('priceChanged'), { price: diamondsInWords(price) });
   return { dialog: dialogOf('editPartyInfo', { text }, 'confirm', 'cancel') };
 };
 

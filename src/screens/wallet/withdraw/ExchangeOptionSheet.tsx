@@ -16,7 +16,7 @@ import { Package, Packages } from '../Packages';
 import { PaySheetFrame } from '../PaySheetFrame';
 
 /** 5000 is "5,000", 15000 "15k", 12345 "12.3k". */
-export const shortDiamonds = (count: number): string => {
+const shortDiamonds = (count: number): string => {
   if (count <= 10_000) return thousands(count);
   return count % 1000 ? `${(Math.floor(count / 100) / 10).toFixed(1)}k` : `${count / 1000}k`;
 };
