@@ -58,7 +58,8 @@ export const fromParty = (party: PartyDetail): PartyInfo =>
 
 export const fromReservation = ({ nickname: nickName, ...data }: Reservation): PartyInfo =>
   new PartyInfo({
-    partyName: format(translate('youPartName'), { nickName }),
+    // Without the invisible marks that `format` adds to Arabic names: the event keeps this name.
+    partyName: translate('youPartName').replace('${nickName}', () => nickName),
     partyTimesNum: Number(data.reserve_time),
     partyArea: data.location,
     partyUid: data.location_uid,
