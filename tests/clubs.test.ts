@@ -19,13 +19,13 @@ freshWorlds();
 async function phoneOf(id: string) {
   const client = await openClient();
   const { clubApi } = await import('../src/api/clubApi');
-  const { accept, statusText: stateOf } = await import('../src/screens/club/centre/answers');
+  const { accept, statusText } = await import('../src/screens/club/centre/answers');
   const { spaceChatService } = await import('../src/services/club/spaceChatService');
   const { clubMessageService } = await import('../src/services/club/clubMessageService');
   await client.signIn(id);
   await client.stores.selfStore._fetchJoinClubList();
   await client.stores.bubbleStore.loadMainBubble();
-  return { ...client, clubApi, accept, stateOf, spaceChatService, clubMessageService };
+  return { ...client, clubApi, accept, statusText, spaceChatService, clubMessageService };
 }
 
 test("an application reaches the club's owner, who replies and accepts it", async () => {
@@ -74,10 +74,10 @@ test("an application reaches the club's owner, who replies and accepts it", asyn
     ]),
   );
 
-  expect(applicant.stateOf(theirs.result.list[0], true)).toBe('pending');
+  expect(applicant.statusText(theirs.result.list[0], true)).toBe('pending');
   await owner.accept(entry);
   expect(centre.result.list[0]).toMatchObject({ status: ClubApplicationStatus.Passed, isLoading: false });
-  await vi.waitFor(() => expect(applicant.stateOf(theirs.result.list[0], true)).toBe('passedNew'));
+  await vi.waitFor(() => expect(applicant.statusText(theirs.result.list[0], true)).toBe('passedNew'));
   // The room points out the games to a new member.
   await vi.waitFor(() =>
     expect(applicant.stores.clubMainscreenStore).toMatchObject({
@@ -106,7 +106,7 @@ test('a removed member can apply again and be accepted again', async () => {
   await secretary.clubApi.removeClubMember(id, '10005');
   await member.clubApi.applyJoinClub(id, 'May I come back?');
   await centre.getMessageCenterList(RefreshState.FirstLoad);
-  expect(owner.stateOf(centre.result.list[0], false)).toBe('pass');
+  expect(owner.statusText(centre.result.list[0], false)).toBe('pass');
 });
 
 test('several friends are invited at once, and those who have joined meanwhile are named', async () => {
@@ -365,24 +365,24 @@ test('the stack of game cards never ends, and never contains a card twice', asyn
 test('an application expires when its club is dissolved', async () => {
   const owner = await phoneOf(leo);
   const applicant = await phoneOf(naomi);
-  const { canReply: isHeard } = await import('../src/screens/club/centre/answers');
+  const { canReply } = await import('../src/screens/club/centre/answers');
   const { clubNotificationStore: centre } = applicant.stores;
   const state = async () => {
     await centre.getMessageCenterList(RefreshState.FirstLoad);
-    return applicant.stateOf(centre.result.list[0], true);
+    return applicant.statusText(centre.result.list[0], true);
   };
   const club = owner.stores.selfStore.createClubList.find(({ name }) => name === house)!;
   await applicant.clubApi.applyJoinClub(club.id, 'I bring cake.');
   expect(await state()).toBe('pending');
   const [{ id }] = centre.result.list;
-  expect(isHeard(centre.result.list[0])).toBe(false);
+  expect(canReply(centre.result.list[0])).toBe(false);
   centre.addChat(id, { id: 'answer', sender: leo, content: 'Which cake?' } as SpaceChat);
-  expect(isHeard(centre.result.list[0])).toBe(true);
+  expect(canReply(centre.result.list[0])).toBe(true);
 
   await owner.clubApi.leaveClub(club.id);
   expect(await state()).toBe('expiredNew');
   centre.addChat(id, { id: 'answer', sender: leo, content: 'Which cake?' } as SpaceChat);
-  expect(isHeard(centre.result.list[0])).toBe(false);
+  expect(canReply(centre.result.list[0])).toBe(false);
 });
 
 test('an application is stored on the phone with its replies, also when they arrive without it', async () => {

@@ -105,14 +105,14 @@ test('a payment without a response is found after the database was damaged', asy
   await next.start();
   await vi.waitFor(() => expect(messages(next).join()).toMatch(/went through/));
   expect(left()).toBe(49_997);
-  const { pendingPayments: notes } = await import('../../src/services/spending/pendingPayments');
-  expect(await notes.of(leo)).toEqual([]);
+  const { pendingPayments } = await import('../../src/services/spending/pendingPayments');
+  expect(await pendingPayments.of(leo)).toEqual([]);
 });
 
 test('a phone without space pays nothing, and says why', async () => {
   const client = await richClient();
-  const { pendingPayments: notes } = await import('../../src/services/spending/pendingPayments');
-  vi.spyOn(notes, 'save').mockRejectedValue(new Error('database or disk is full'));
+  const { pendingPayments } = await import('../../src/services/spending/pendingPayments');
+  vi.spyOn(pendingPayments, 'save').mockRejectedValue(new Error('database or disk is full'));
   await client.stores.giftStore.getGiftList(true);
   const [giftItem] = client.stores.giftStore.localGiftList;
   expect(await client.sendGift({ giftItem, num: 3, receiver_id: yueran, isPrivate: false })).toBe(false);
