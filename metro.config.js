@@ -19,16 +19,18 @@ config.resolver.resolveRequest = (context, name, platform) =>
 
 // In browsers, a library's module runs when it is first used (inline requires): the sign-in page needs few of
 // them. The app's own modules run in the order of their imports, because some have side effects.
-const ownModules = readdirSync(join(__dirname, 'src'), { recursive: true }).map((name) => [
-  join(__dirname, 'src', name),
-  true,
-]);
+const isOwn = Object.fromEntries(
+  readdirSync(join(__dirname, 'src'), { recursive: true }).map((name) => [
+    join(__dirname, 'src', name),
+    true,
+  ]),
+);
 config.transformer.getTransformOptions = async (_, { platform, dev }) => {
   if (!dev) releaseHosts();
   return {
     transform: {
       experimentalImportSupport: true,
-      inlineRequires: platform === 'web' && !dev && { blockList: Object.fromEntries(ownModules) },
+      inlineRequires: platform === 'web' && !dev && { blockList: isOwn },
     },
   };
 };
@@ -82,7 +84,8 @@ const serialize = async (...input) => {
     for (const id of needed) for (const next of modules.get(id)?.needs ?? []) needed.add(next);
     return [...modules.keys()].filter((id) => needed.has(id));
   };
-  const home = [fileOf('/app/memberViews.tsx'), fileOf('/home/HomeScreen.tsx')];
+  const homePaths = ['/app/memberViews.tsx', '/screens/home/HomeScreen.tsx'];
+  const home = homePaths.map(fileOf);
   const neededByHome = new Set(neededBy(...home));
   const codeOf = (isOfHome) =>
     [...modules].flatMap(([id, { code }]) => (neededByHome.has(id) === isOfHome ? code : [])).join('');
@@ -96,7 +99,12 @@ const serialize = async (...input) => {
     shared: parts.map(address),
     alone: later.filter((file) => !neededBy(file).length).map(address),
     texts: { en: address(fileOf('/i18n/en/index.ts')), zh: address(fileOf('/i18n/zh/index.ts')) },
-    home: home.map(address),
+    home: Object.fromEntries(
+      home.map((file, index) => {
+        const isLater = (id) => modules.has(`${id}`) || modulesOf(file).has(`${id}`);
+        return [address(file), runOrder(homePaths[index], ...input).filter(isLater)];
+      }),
+    ),
     database: [address(database), /\/assets\/[^"]+\.wasm/.exec(database.source)[0]],
   };
   const start = hashedFile('__start', `(${installPageLoader})(globalThis, ${JSON.stringify(files)});`, false);
@@ -124,6 +132,19 @@ const modulesOf = ({ source }) =>
       return [[id, { code, needs: Object.values(ids).map(String) }]];
     }),
   );
+
+/** The ids of a module and of all own modules that it needs, in the order in which they run. */
+function runOrder(path, _entry, _preModules, { dependencies, transformOptions }, { createModuleId }) {
+  const order = new Set();
+  const visit = (path) => {
+    for (const { absolutePath, data } of dependencies.get(path).dependencies.values())
+      if (isOwn[absolutePath] && !data.data.asyncType && !order.has(absolutePath)) visit(absolutePath);
+    order.add(path);
+  };
+  visit(join(__dirname, 'src', path));
+  const { platform } = transformOptions;
+  return [...order].map((path) => createModuleId(path, { platform, environment: 'client' }));
+}
 
 /**
  * Runs in the browser before the app. It wraps `__loadBundleAsync`, with which the app loads a page's file,
@@ -153,7 +174,7 @@ function installPageLoader(scope, { shared, alone, texts, home, database }) {
         .then(() => (brokenScript?.endsWith(address) ? fail() : arrived()), failed)
         .then(() => scope.clearTimeout(timer));
     });
-  const sharedBy = (path) => (home.includes(path) ? shared.slice(0, 1) : shared);
+  const sharedBy = (path) => (path in home ? shared.slice(0, 1) : shared);
   // A module that runs before its dependencies are there has failed for good. So the shared files run first,
   // though all files are fetched at once.
   const loadAll = async (path) => {
@@ -161,7 +182,24 @@ function installPageLoader(scope, { shared, alone, texts, home, database }) {
       preload(addressOf(path));
       await Promise.all(sharedBy(path).map(load));
     }
-    return load(path);
+    await load(path);
+    await runInSlices(home[path] ?? []);
+  };
+  // All modules that Home needs take a slow phone up to half a second. So that it can handle a touch meanwhile,
+  // they run one by one, with a pause every few milliseconds.
+  const runInSlices = async (modules) => {
+    let start = scope.performance.now();
+    for (const id of modules) {
+      scope.__r(id);
+      if (scope.performance.now() - start < 8) continue;
+      await new Promise(nextTask);
+      start = scope.performance.now();
+    }
+  };
+  const nextTask = (run) => {
+    const { port1, port2 } = new scope.MessageChannel();
+    port1.onmessage = run;
+    port2.postMessage(undefined);
   };
   Object.defineProperty(scope, '__loadBundleAsync', {
     get: () => loader && loadAll,
@@ -188,7 +226,7 @@ function installPageLoader(scope, { shared, alone, texts, home, database }) {
   const define = scope.__d;
   scope.__d = (...module) => {
     scope.__d = define;
-    Promise.all([shared[0], ...home].map(preload))
+    Promise.all([shared[0], ...Object.keys(home)].map(preload))
       .then(() => Promise.all(database.map((file) => scope.fetch(file))))
       .catch(() => {});
     return define(...module);
