@@ -19,7 +19,7 @@ import { recharge, sendCallGift } from './sendCallGift';
 export const VideoCallGiftPicker = observer(() => {
   const { giftStore, videoCallStore } = createStores();
   const { bottom } = useSafeAreaInsets();
-  const [selected, select] = useState<GiftItem>();
+  const [selected, select] = useState<GiftItem['id']>();
   const [isPrivate, setPrivate] = useState(false);
   const [isSending, setSending] = useState(false);
 
@@ -28,19 +28,15 @@ export const VideoCallGiftPicker = observer(() => {
   }, [giftStore]);
 
   const send = async () => {
-    if (!selected) return;
+    const gift = giftStore.getGift(selected ?? '');
+    if (!gift) return;
     setSending(true);
-    await sendCallGift(selected, isPrivate).finally(() => setSending(false));
+    await sendCallGift(gift, isPrivate).finally(() => setSending(false));
   };
   const page = (gifts: GiftItem[]) => (
     <View style={styles.page}>
       {gifts.map((gift) => (
-        <GiftCell
-          key={gift.id}
-          gift={gift}
-          selected={gift.id === selected?.id}
-          onPress={() => select(gift)}
-        />
+        <GiftCell key={gift.id} gift={gift} selected={gift.id === selected} onPress={() => select(gift.id)} />
       ))}
     </View>
   );

@@ -14,7 +14,7 @@ import { dialogOf } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { underLoading } from '../../../services/overlay/underLoading';
 import { type Refusals, shortBalance } from '../../../services/refusal/tellRefusal';
-import { newClub } from '../../../services/spending/clubs';
+import { newClub, priceOfClub } from '../../../services/spending/clubs';
 import { costsTheSame, spend } from '../../../services/spending/spend';
 import { plainly } from '../refusals';
 import { ClubAmountDialog } from './ClubAmountDialog';
@@ -84,9 +84,10 @@ export default observer(function ClubMoneyScreen({ route: { params } }: StepProp
 
   const next = async () => {
     if (clubId) return change();
+    const price = priceOfClub();
     if (!(await costsTheSame(limit))) return;
     createClubStore.setClubMoney(limit);
-    return found(screen);
+    return found(screen, price);
   };
 
   const scale = scaleOf(limit);
@@ -134,16 +135,10 @@ export default observer(function ClubMoneyScreen({ route: { params } }: StepProp
   );
 });
 
-/** The price of another club in diamonds, as shown before the first step. The first club is free. */
-function priceOfClub(): number {
-  const { appStore, selfStore } = createStores();
-  return selfStore.createClubList.length ? Number(appStore.backendConfig?.open_multiple_club_diamond) : 0;
-}
-
 /** Creates the club from the draft and opens its room. If the service refuses, the draft is kept. */
-async function found(screen: ScreenHandle): Promise<void> {
+async function found(screen: ScreenHandle, price: number): Promise<void> {
   const { selfStore, createClubStore } = createStores();
-  const { paid, answer: club } = await spend(newClub, createClubStore.body, priceOfClub(), {
+  const { paid, answer: club } = await spend(newClub, createClubStore.body, price, {
     loading: translate('shareLoading'),
     refusals,
     otherwise: plainly,
