@@ -67,11 +67,11 @@ const offers: Record<string, Offer> = {
   },
   'a second club': {
     path: '/config',
-    async read() {
-      const { newClub, priceOfClub } = await import('../src/services/spending/clubs');
+    async read({ stores }) {
+      const { newClub } = await import('../src/services/spending/clubs');
       const { spend } = await import('../src/services/spending/spend');
       const draft = { name: 'Owls', gender_limit: 0, send_time_id: 1, packet_money: 20, notice: 'Late' };
-      const price = priceOfClub();
+      const price = Number(stores.appStore.backendConfig?.open_multiple_club_diamond);
       return async () => (await spend(newClub, draft, price)).paid;
     },
   },

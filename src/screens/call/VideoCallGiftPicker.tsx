@@ -19,7 +19,8 @@ import { recharge, sendCallGift } from './sendCallGift';
 export const VideoCallGiftPicker = observer(() => {
   const { giftStore, videoCallStore } = createStores();
   const { bottom } = useSafeAreaInsets();
-  const [selected, select] = useState<GiftItem['id']>();
+  const [chosen, choose] = useState<GiftItem['id']>();
+  const selected = giftStore.localGiftList.find(({ id }) => id === chosen); // with its current price
   const [isPrivate, setPrivate] = useState(false);
   const [isSending, setSending] = useState(false);
 
@@ -28,15 +29,14 @@ export const VideoCallGiftPicker = observer(() => {
   }, [giftStore]);
 
   const send = async () => {
-    const gift = giftStore.getGift(selected ?? '');
-    if (!gift) return;
+    if (!selected) return;
     setSending(true);
-    await sendCallGift(gift, isPrivate).finally(() => setSending(false));
+    await sendCallGift(selected, isPrivate).finally(() => setSending(false));
   };
   const page = (gifts: GiftItem[]) => (
     <View style={styles.page}>
       {gifts.map((gift) => (
-        <GiftCell key={gift.id} gift={gift} selected={gift.id === selected} onPress={() => select(gift.id)} />
+        <GiftCell key={gift.id} gift={gift} selected={gift.id === chosen} onPress={() => choose(gift.id)} />
       ))}
     </View>
   );

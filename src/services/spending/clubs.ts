@@ -8,12 +8,6 @@ import type { ClubInfo } from '../../models/club';
 import { priceToday } from '../wallet/amounts';
 import { payable } from './payable';
 
-/** The price of another club in diamonds, as shown before the first step. The first club is free. */
-export function priceOfClub(): number {
-  const { appStore, selfStore } = createStores();
-  return selfStore.createClubList.length ? Number(appStore.backendConfig?.open_multiple_club_diamond) : 0;
-}
-
 /** The price of a club's new name in diamonds: 0 if the service grants it for free. */
 export async function priceOfName(clubId: string): Promise<number | undefined> {
   const isFree = await clubApi.preUpdateClubInfo(clubId, 'name').then(
@@ -32,9 +26,8 @@ export const newClub = payable<Draft, ClubInfo>({
   send: clubApi.createClub,
   requiredFields: ['id'],
   async priceNow() {
-    const { appStore, selfStore } = createStores();
-    await Promise.all([selfStore._fetchJoinClubList(), appStore.refreshBackendConfig()]);
-    return priceOfClub();
+    const [, ownClubs] = await createStores().selfStore._fetchJoinClubList();
+    return ownClubs.length ? priceToday('open_multiple_club_diamond') : 0;
   },
   async find({ name }) {
     const { selfStore } = createStores();

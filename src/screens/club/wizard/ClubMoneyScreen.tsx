@@ -14,7 +14,7 @@ import { dialogOf } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { underLoading } from '../../../services/overlay/underLoading';
 import { type Refusals, shortBalance } from '../../../services/refusal/tellRefusal';
-import { newClub, priceOfClub } from '../../../services/spending/clubs';
+import { newClub } from '../../../services/spending/clubs';
 import { costsTheSame, spend } from '../../../services/spending/spend';
 import { plainly } from '../refusals';
 import { ClubAmountDialog } from './ClubAmountDialog';
@@ -134,6 +134,12 @@ export default observer(function ClubMoneyScreen({ route: { params } }: StepProp
     </Step>
   );
 });
+
+/** The price of another club in diamonds, as shown before the first step. The first club is free. */
+function priceOfClub(): number {
+  const { appStore, selfStore } = createStores();
+  return selfStore.createClubList.length ? Number(appStore.backendConfig?.open_multiple_club_diamond) : 0;
+}
 
 /** Creates the club from the draft and opens its room. If the service refuses, the draft is kept. */
 async function found(screen: ScreenHandle, price: number): Promise<void> {
