@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { Device } from '../service/testing/device';
 import { PackType } from '../src/models/chat';
 import { PartyMemberType } from '../src/models/party';
 import { PayTypeEnum } from '../src/models/purchase';
@@ -25,6 +26,85 @@ test('a form whose price has changed shows the new one, and pays when confirmed 
   expect(toasts(client)).toEqual(['The price has changed: it is 3,000 diamonds now. Please confirm again.']);
   expect([await press(), diamonds()]).toEqual([true, before - 3000]);
 });
+
+/** The names of prices in the service's responses. */
+const isPrice = /^value$|^ticket$|_prices$|^open_multiple_club_diamond$/;
+
+interface Offer {
+  path: string;
+  /** Returns a press of the button that pays for what the member reads now. */
+  read(client: Client): Promise<() => Promise<unknown>>;
+}
+
+const offers: Record<string, Offer> = {
+  'a gift': {
+    path: '/gifts',
+    async read({ stores: { giftStore }, sendGift }) {
+      if (!giftStore.giftList.length) await giftStore.getGiftList(true);
+      const giftItem = giftStore.localGiftList[1];
+      return () => sendGift({ giftItem, num: 2, receiver_id: '10002', isPrivate: false });
+    },
+  },
+  'credit for diamonds': {
+    path: '/options/exchange',
+    async read() {
+      const { rechargeApi } = await import('../src/api/rechargeApi');
+      const { exchange } = await import('../src/services/spending/credit');
+      const { spend } = await import('../src/services/spending/spend');
+      const [option] = await rechargeApi.getExchanges();
+      return async () => (await spend(exchange, option, option.ticket)).paid;
+    },
+  },
+  'likes that nobody is asked about any more': {
+    path: '/config',
+    async read({ stores }) {
+      const { worldWallApi } = await import('../src/api/worldWallApi');
+      const { WorldWallLikeService } = await import('../src/screens/wall/likes/WorldWallLikeService');
+      await stores.selfStore.setRemindSwitcher('world_wall_like', 1);
+      const [post] = (await worldWallApi.getWorldWallListWithUserId(0, 1, grace)).list;
+      return () => WorldWallLikeService.like(post, 3);
+    },
+  },
+  'a second club': {
+    path: '/config',
+    async read({ stores }) {
+      const { newClub } = await import('../src/services/spending/clubs');
+      const { spend } = await import('../src/services/spending/spend');
+      const draft = { name: 'Owls', gender_limit: 0, send_time_id: 1, packet_money: 20, notice: 'Late' };
+      const price = Number(stores.appStore.backendConfig?.open_multiple_club_diamond);
+      return async () => (await spend(newClub, draft, price)).paid;
+    },
+  },
+};
+
+test.each(Object.entries(offers))(
+  'nobody pays a price that has changed since it was read: %s',
+  async (_, { path, read }) => {
+    const client = await openClient();
+    client.config.settingsStay = 0;
+    service.control.change(leo, { diamond: 9000, ticket: 9000 });
+    await client.signIn(leo);
+    const own = () => {
+      const { diamond, ticket } = service.control.change(leo, {});
+      return [diamond, ticket];
+    };
+    const before = own();
+    const press = await read(client);
+
+    const other = await Device.signIn(service, grace);
+    const { body } = await other.call('GET', path);
+    const dearer = JSON.parse(JSON.stringify(body), (name, value) =>
+      isPrice.test(name) ? 2 * value : value,
+    );
+    service.control.faults({ method: 'GET', path, status: 200, body: dearer, times: 99 });
+    expect([await press(), own()]).toEqual([false, before]);
+    expect(toasts(client).at(-1)).toMatch(/^The price has changed|^This offer has ended/);
+
+    const pressAgain = await read(client);
+    expect(await pressAgain()).toBe(true);
+    expect(own()).not.toEqual(before);
+  },
+);
 
 test('diamonds are sold at the current price, not at the one that was loaded before', async () => {
   const client = await openClient();

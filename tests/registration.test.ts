@@ -137,7 +137,8 @@ test('a man who buys a gold card needs no photos, also when the result of the pa
   await steps.saveGender(Gender.man);
   await reached('BlackCardScreen');
 
-  const { list, first } = await steps.loadRegistrationOffers();
+  const config = await phone.stores.appStore.updateBackendConifgWithApi();
+  const { list, first } = steps.offersOf(steps.cardsToRegister, config);
   expect(list[first]).toMatchObject({ type: 'gold', money: 998, diamonds: 9980 });
   await steps.buyCardToRegister(list[first], () => true);
   await vi.waitFor(() => expect(page()).toBe('BasicInformationScreen'));
@@ -271,7 +272,7 @@ test('a cancelled payment changes nothing', async () => {
   const payChannels = async ({ onTry }: PaySheet) => onTry(Promise.resolve(PayCallbackKey.PayCancel));
   const steps = await signUp({ views: { payChannels } });
   await steps.saveGender(Gender.man);
-  const { list } = await steps.loadOffersInApp();
+  const { list } = steps.offersOf(steps.cardsInApp, await phone.stores.appStore.updateBackendConifgWithApi());
   await steps.buyCardInApp(list[0], () => expect.unreachable());
   expect([page(), toasts().at(-1)]).toEqual(['BlackCardScreen', 'Transaction canceled']);
 });

@@ -105,6 +105,8 @@ export const config = {
    * wasn't found is remembered.
    */
   payment: { firstPause: 1000, longestPause: 8000, patience: 40_000, news: 8000, remembered: 86_400_000 },
+  /** Milliseconds for which prices and settings of the service count as today's after they were loaded. */
+  settingsStay: 10_000,
   imgSize,
   vibration: { interval: 1500, duration: 500 },
   /** After this long an unanswered call is given up, and no longer offered. */

@@ -39,6 +39,11 @@ test('a member can withdraw her credit once a day, and change the rest into diam
   expect(ticketsOf(hannah)).toBe(before - 2875);
   await page.goBack();
   await page.getByText('￥750', { exact: true }).waitFor(); // it was 600 before
+
+  await press(page, 'Withdraw');
+  await page.getByText('Total: ￥750').waitFor();
+  j.service.control.payouts({ user: hannah, result: 'fail' });
+  await page.getByText('Total: ￥600').waitFor();
 });
 
 test('a photo of a passport can be sent again when the network was lost during the upload', async () => {

@@ -17,7 +17,7 @@ prove({
       const [{ id: clubId }] = stores.selfStore.createClubList;
       await clubApi.renameClub(clubId, 'The first one is free');
       const spend = await spending();
-      return async () => (await spend(clubName, { clubId, name: 'Night Owls' }, 0)).paid;
+      return async () => (await spend(clubName, { clubId, name: 'Night Owls' }, 200)).paid;
     },
   },
   'a frame': {

@@ -95,7 +95,7 @@ test('a new club whose response was lost is found by its name, and created once'
   const { newClub } = await import('../../src/services/spending/clubs');
   const draft = { name: 'Night Owls', gender_limit: 0, send_time_id: 1, packet_money: 20, notice: 'Late' };
   client.lostAnswer('POST /clubs');
-  const { paid, answer } = await spend(newClub, draft, 0);
+  const { paid, answer } = await spend(newClub, draft, 1000);
   expect([paid, answer?.name]).toEqual([true, 'Night Owls']);
   const { createClubList } = client.stores.selfStore;
   expect(createClubList.filter(({ name }) => name === 'Night Owls')).toHaveLength(1);

@@ -450,7 +450,7 @@ export const wallet: Record<keyof typeof english, string> = {
   priceMonthlyAll: '价格：${num}位群秘书每月共${price}',
   priceChanged: '价格已变化：现为${price}，请再次确认',
   offerChanged: '价格已变化，请再次确认',
-  offerGone: '该套餐已下架，请重新选择',
+  offerGone: '该选项已失效，请重新选择',
   ownerPays: '由群主支付',
   ownerPaymentFound: '${name}：已成功，群主只支付了一次（${price}）',
   diamondsLeft: '您现有${num}颗钻石',

@@ -19,7 +19,8 @@ import { recharge, sendCallGift } from './sendCallGift';
 export const VideoCallGiftPicker = observer(() => {
   const { giftStore, videoCallStore } = createStores();
   const { bottom } = useSafeAreaInsets();
-  const [selected, select] = useState<GiftItem>();
+  const [chosen, choose] = useState<GiftItem['id']>();
+  const selected = giftStore.localGiftList.find(({ id }) => id === chosen); // with its current price
   const [isPrivate, setPrivate] = useState(false);
   const [isSending, setSending] = useState(false);
 
@@ -35,12 +36,7 @@ export const VideoCallGiftPicker = observer(() => {
   const page = (gifts: GiftItem[]) => (
     <View style={styles.page}>
       {gifts.map((gift) => (
-        <GiftCell
-          key={gift.id}
-          gift={gift}
-          selected={gift.id === selected?.id}
-          onPress={() => select(gift)}
-        />
+        <GiftCell key={gift.id} gift={gift} selected={gift.id === chosen} onPress={() => choose(gift.id)} />
       ))}
     </View>
   );

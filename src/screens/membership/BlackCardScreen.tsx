@@ -21,7 +21,7 @@ import { badges, inEnglish, privilegesOf, services } from './benefits';
 import { buyCardToRegister } from './buyCard';
 import { CardCarousel, cardNames } from './CardCarousel';
 import { showBalance } from './cardTexts';
-import { type CardType, loadRegistrationOffers, type VipCardOffer } from './offers';
+import { type CardType, cardsToRegister, type VipCardOffer } from './offers';
 import { useOffers } from './useOffers';
 
 /** Opens customer service, which sells the black card. */
@@ -37,7 +37,7 @@ async function reserveBlackCard(): Promise<void> {
 export default observer(function BlackCardScreen() {
   const { bottom } = useSafeAreaInsets();
   const screen = useScreen();
-  const { offers, current, choose, failed, again } = useOffers(loadRegistrationOffers);
+  const { offers, current, choose, failed, again } = useOffers(cardsToRegister);
 
   const next = async () => {
     if (!current) return;

@@ -21,7 +21,7 @@ import { yuan } from '../../services/wallet/amounts';
 import { buyCardInApp } from './buyCard';
 import { CardCarousel } from './CardCarousel';
 import { CardText, showBalance } from './cardTexts';
-import { loadOffersInApp } from './offers';
+import { cardsInApp } from './offers';
 import { useOffers } from './useOffers';
 
 interface Props {
@@ -32,7 +32,7 @@ interface Props {
 /** The offer of membership cards, shown to non-members wherever something is for members only. */
 export default observer(function BuyCardPanel({ close }: Props) {
   const { top, bottom } = useSafeAreaInsets();
-  const { offers, current, choose, failed, again } = useOffers(loadOffersInApp);
+  const { offers, current, choose, failed, again } = useOffers(cardsInApp);
   const [wechat] = useLoaded(userApi.checkWxRegister);
 
   const { selfStore } = createStores();

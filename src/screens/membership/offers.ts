@@ -1,4 +1,4 @@
-import { createStores } from '../../core/registry';
+import type { BackendConfig } from '../../models/backendConfig';
 import { PayTypeEnum } from '../../models/purchase';
 import { cardPrice } from '../../services/spending/orders';
 
@@ -14,12 +14,14 @@ export interface VipCardOffer {
   payType: PayTypeEnum;
 }
 
-const insideApp: [CardType, PayTypeEnum][] = [
+export type Cards = [CardType, PayTypeEnum][];
+
+export const cardsInApp: Cards = [
   ['black', PayTypeEnum.mask],
   ['gold', PayTypeEnum.mask2],
   ['silver', PayTypeEnum.speedUp],
 ];
-const whileRegistering: typeof insideApp = [
+export const cardsToRegister: Cards = [
   ['black', PayTypeEnum.blackCard],
   ['gold', PayTypeEnum.goldCard],
   ['silver', PayTypeEnum.silverCard],
@@ -37,13 +39,7 @@ export interface Offers {
  */
 const firstOf = (card: unknown) => ([1, 2, 3].includes(Number(card)) ? 3 - Number(card) : 0);
 
-const load = (cards: typeof insideApp) => async (): Promise<Offers> => {
-  const config = await createStores().appStore.updateBackendConifgWithApi();
-  return {
-    list: cards.map(([type, payType]) => ({ type, payType, ...cardPrice(config, payType) })),
-    first: firstOf(config.default_card),
-  };
-};
-
-export const loadOffersInApp = load(insideApp);
-export const loadRegistrationOffers = load(whileRegistering);
+export const offersOf = (cards: Cards, config: BackendConfig): Offers => ({
+  list: cards.map(([type, payType]) => ({ type, payType, ...cardPrice(config, payType) })),
+  first: firstOf(config.default_card),
+});

@@ -1,13 +1,17 @@
 import { useState } from 'react';
 import { useLoaded } from '../../components/useLoad';
-import type { Offers, VipCardOffer } from './offers';
+import { createStores } from '../../core/registry';
+import { type Cards, offersOf, type VipCardOffer } from './offers';
 
 /**
- * Loads the membership cards for sale and manages the selected one. Both are `undefined` until the prices are
- * loaded.
+ * Loads the prices of membership cards and manages the selected card. Offers are `undefined` until then, and
+ * follow prices that change later.
  */
-export function useOffers(load: () => Promise<Offers>) {
-  const [offers, failed, again] = useLoaded(load, [load]);
+export function useOffers(cards: Cards) {
+  const { appStore } = createStores();
+  const [isLoaded, failed, again] = useLoaded(() => appStore.updateBackendConifgWithApi().then(Boolean));
   const [chosen, choose] = useState<VipCardOffer>();
-  return { offers, current: chosen ?? offers?.list[offers.first], choose, failed, again };
+  const offers = isLoaded && appStore.backendConfig ? offersOf(cards, appStore.backendConfig) : undefined;
+  const current = offers?.list.find(({ type }) => type === chosen?.type) ?? offers?.list[offers.first];
+  return { offers, current, choose, failed, again };
 }

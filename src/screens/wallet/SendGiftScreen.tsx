@@ -23,8 +23,9 @@ const longestNote = 50;
 
 /** The number of a gift and, for strangers, the message sent with it. */
 export default observer(function SendGiftScreen({ route }: PageProps<'SendGiftScreen'>) {
-  const { giftItem, isFriend, receiver_id } = route.params;
-  const { selfStore } = createStores();
+  const { giftItem: chosen, isFriend, receiver_id } = route.params;
+  const { giftStore, selfStore } = createStores();
+  const giftItem = giftStore.getGift(chosen.id) ?? chosen; // its price may have changed meanwhile
   const [greeting] = useState(
     () => translate('iAm') + (selfStore.userInfo?.nickname ?? '') + translate('niceToMeetYou'),
   );

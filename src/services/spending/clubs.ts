@@ -5,7 +5,17 @@ import { createStores } from '../../core/registry';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import type { ClubInfo } from '../../models/club';
+import { priceToday } from '../wallet/amounts';
 import { payable } from './payable';
+
+/** The price of a club's new name in diamonds: 0 if the service grants it for free. */
+export async function priceOfName(clubId: string): Promise<number | undefined> {
+  const isFree = await clubApi.preUpdateClubInfo(clubId, 'name').then(
+    ({ flag }) => isYes(flag),
+    () => false,
+  );
+  return isFree ? 0 : priceToday('change_club_name_diamond');
+}
 
 type Draft = Parameters<typeof clubApi.createClub>[0];
 
@@ -15,6 +25,10 @@ export const newClub = payable<Draft, ClubInfo>({
   name: ({ name }) => format(translate('theClub'), { name }),
   send: clubApi.createClub,
   requiredFields: ['id'],
+  async priceNow() {
+    const [, ownClubs] = await createStores().selfStore._fetchJoinClubList();
+    return ownClubs.length ? priceToday('open_multiple_club_diamond') : 0;
+  },
   async find({ name }) {
     const { selfStore } = createStores();
     await selfStore._fetchJoinClubList();
@@ -47,6 +61,7 @@ export const clubName = payable<{ clubId: string; name: string }, object>({
   clubId: ({ clubId }) => clubId,
   send: ({ clubId, name }) => clubApi.renameClub(clubId, name),
   requiredFields: [],
+  priceNow: ({ clubId }) => priceOfName(clubId),
   find: async ({ clubId, name }) => ((await clubApi.getClubInfo(clubId)).name === name ? 'yes' : 'no'),
   paid: ({ clubId, name }) => createStores().clubInfoStore.setClubName(clubId, name),
 });

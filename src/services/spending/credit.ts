@@ -1,6 +1,7 @@
 import { type ExchangeOption, rechargeApi } from '../../api/rechargeApi';
 import { withdrawApi } from '../../api/withdrawApi';
 import { translate } from '../../i18n/translate';
+import { sameId } from '../../utils/sameId';
 import { payable } from './payable';
 import { isSince } from './proof';
 import { memberDecidesByBalance } from './searchRecords';
@@ -30,5 +31,10 @@ export const exchange = payable<ExchangeOption, { remain_ticket: number; remain_
   purse: 'ticket',
   send: ({ id }) => rechargeApi.exchangeTicket({ option_id: id }),
   requiredFields: ['remain_ticket', 'remain_diamond'],
+  /** An option that brings other diamonds now is another one. */
+  async priceNow({ id, diamond }) {
+    const options = await rechargeApi.getExchanges();
+    return options.find((one) => sameId(one.id, id) && one.diamond === diamond)?.ticket;
+  },
   find: memberDecidesByBalance,
 });

@@ -28,6 +28,10 @@ export const gift = payable({
   name: async ({ body }) => format(translate('giftFor'), { name: await nameOf(body.receiver_id) }),
   send: ({ body }) => friendApi.sendGift(body),
   requiredFields: ['account', 'gift_record_id'],
+  async priceNow({ gift, body }) {
+    const value = await createStores().giftStore.priceToday(gift.id, !body.flag_apply);
+    return value && value * body.num;
+  },
 
   async find({ gift: { image }, body }, payment) {
     const { list } = await rechargeApi.getSendReceiveGiftList(0, 20, 'send');
@@ -75,6 +79,7 @@ export const callGift = payable<CallGift, Awaited<ReturnType<typeof videoCallSer
     throw new NotPaid('not begun');
   },
   requiredFields: ['account', 'gift_packet_id'],
+  priceNow: ({ gift }) => createStores().giftStore.priceToday(gift.id, false),
   find: async (wish, payment) => proofByCount(payment, await piecesGiven(wish), 1, 'giftsShown'),
   paid({ gift: { id: giftId, name, image }, receiverId: userId }, answer, payment) {
     if (!answer) videoCallService.keepLostGift({ giftId, userId, name, image }, payment.id);

@@ -138,8 +138,22 @@ function isRefused(failure: unknown): boolean {
 /** Thrown when the phone can't store a payment, which then isn't sent. */
 class NotNoted extends Error {}
 
-async function note({ what, wish, payment }: Case): Promise<void> {
-  const countBefore = (await what.count?.(wish)) ?? null;
+/** Throws `NotPaid` when the price has changed since the member has read it, and tells the new one. */
+async function checkPrice({ what, wish, payment: { amount: read } }: Case): Promise<void> {
+  if (!what.priceNow) return;
+  const now = await what.priceNow(wish, read);
+  if (now === read) return;
+  const text =
+    now === undefined
+      ? translate('offerGone')
+      : format(translate('priceChanged'), { price: priceOf(what, now) });
+  ui.toast(text, 'meanwhile');
+  throw new NotPaid('not begun');
+}
+
+async function note(noted: Case): Promise<void> {
+  const { what, wish, payment } = noted;
+  const [countBefore = null] = await Promise.all([what.count?.(wish), checkPrice(noted)]);
   const { appStore, selfStore } = createStores();
   // Any response sets the clock to the service's time, by which the records will be searched.
   if (!appStore.timeCorrect) await selfStore.updateUserInfoWithApi();
@@ -296,7 +310,7 @@ async function found(
   const wish = wishOf(payment);
   const name = await what.name(wish);
   const ending = await done(paid, answer);
-  const price = format(translate(prices[what.purse ?? 'diamond']), { num: thousands(payment.amount) });
+  const price = priceOf(what, payment.amount);
   const text = paysOwner(what.clubId?.(wish)) ? 'ownerPaymentFound' : 'paymentFound';
   if (!what.isTold?.(wish, isLater))
     tell(format(translate(payment.amount ? text : 'freeFound'), { name, price }), 'success');
@@ -334,6 +348,9 @@ const prices = {
   ticket: 'creditsNumber',
   yuan: 'yuanNumber',
 } as const;
+
+const priceOf = ({ purse = 'diamond' }: AnyPayable, amount: number) =>
+  format(translate(prices[purse]), { num: thousands(amount) });
 
 // ── After a start or a lost connection ──────────────────────────────────────────────────────────────────────
 

@@ -9,13 +9,20 @@ import { createStores } from '../../core/registry';
 import { chatDao } from '../../db/chatDao';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
+import type { Amount } from '../../models/backendConfig';
 import { liked } from '../../models/worldWall';
 import { sameId } from '../../utils/sameId';
 import { type Submission, showLiked } from '../chat/actions/tasks';
+import { priceToday } from '../wallet/amounts';
 import { changePost, type PostRef } from '../world/wallPosts';
 import { payable } from './payable';
 import { findRow, orUncounted, proofByCount } from './proof';
 import { memberDecidesByBalance } from './searchRecords';
+
+async function priceOf(num: number, key: Amount): Promise<number | undefined> {
+  const one = await priceToday(key);
+  return one === undefined ? undefined : one * num;
+}
 
 /** The service records likes only as the member's own count, which later likes add to. */
 const name = ({ num }: { num: number }) => format(translate('likesGiven'), { num });
@@ -38,6 +45,7 @@ export const postLikes = payable<PostLikes, Balance>({
   count: ownLikesOf,
   send: ({ post, num }) => worldWallApi.praiseMessage(post.id, num),
   requiredFields: ['remain_diamond'],
+  priceNow: ({ num }) => priceOf(num, 'world_moment_like_prices'),
   find: async (wish, payment) => proofByCount(payment, await ownLikesOf(wish), wish.num),
   paid: ({ post, num, price }) => changePost(post, liked(num, price)),
 });
@@ -64,6 +72,7 @@ export const entryLikes = payable<EntryLikes, Balance>({
   count: (wish) => ownLikesOfEntry(wish).catch(orUncounted),
   send: ({ submitId, num, flag }) => competitionLikeApi.praiseSubmit(submitId, num, flag),
   requiredFields: ['remain_diamond'],
+  priceNow: ({ num }) => priceOf(num, 'competition_like_prices'),
   async find(wish, payment) {
     const proof = proofByCount(payment, await ownLikesOfEntry(wish), wish.num);
     // Private likes aren't in the ranking, so an unchanged count proves nothing.
@@ -100,6 +109,8 @@ export const answerLike = payable<AnswerLike, Balance>({
   send: ({ chat: { id, content } }) =>
     clubTaskApi.praiseClubTask(submissionIn(content)!.submit_id!, id, content.clubTaskSubmit ? 1 : 2),
   requiredFields: ['remain_diamond'],
+  priceNow: ({ chat: { content } }) =>
+    priceToday(content.clubTaskSubmit ? 'club_task_praise_diamond' : 'club_ad_game_praise_diamond'),
   find: async (wish, payment) => proofByCount(payment, await ownLikesOfAnswer(wish), 1),
   paid({ chat }, _, { owner, countBefore }) {
     ownLikes.set(`${owner} ${chat.id}`, Number(countBefore) + 1);
@@ -128,6 +139,7 @@ export const missionLike = payable<MissionLike, { remaining_diamonds: number; th
   count: (wish) => likesOfMission(wish).catch(orUncounted),
   send: ({ id }) => userApi.likeMission({ submit_id: id }),
   requiredFields: ['remaining_diamonds', 'thumbsnum'],
+  priceNow: () => priceToday('club_task_praise_diamond'),
   async find(wish, { countBefore }) {
     const now = await likesOfMission(wish);
     if (now === countBefore) return 'no';

@@ -26,6 +26,7 @@ export const nicknameChance = payable<object, Balance & { num: number }>({
   count: nicknameChances,
   send: userApi.buyChangeNicknameTime,
   requiredFields: ['remain_diamond', 'num'],
+  priceNow: async () => (await userApi.getChangeNicknameTime()).update_nickname_diamond_cost,
   find: async (_, payment) => proofByCount(payment, await nicknameChances(), 1, 'chancesShown'),
 });
 

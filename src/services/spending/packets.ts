@@ -1,7 +1,9 @@
+import { clubApi } from '../../api/clubApi';
 import { rechargeApi, type SentPacketRecord } from '../../api/rechargeApi';
 import { chatDao } from '../../db/chatDao';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
+import { PackType } from '../../models/chat/enums';
 import { thousands } from '../../utils/money';
 import { type GameForm, type PacketForm, packetActions } from '../chat/actions/packets';
 import { payable } from './payable';
@@ -14,6 +16,9 @@ export const packet = payable({
   name: () => translate('theHongbao'),
   send: packetActions.sendPacket,
   requiredFields: ['id', 'remain_diamond'],
+  /** Only the service knows what it costs to skip a task. All other packets name their sum. */
+  priceNow: async (form, read) =>
+    form.type === PackType.Task ? (await clubApi.getClubTaskMoney(form.club_id!)).money : read,
 
   async find(form, payment) {
     const { list } = await rechargeApi.getPackList(0, 20, 'send');

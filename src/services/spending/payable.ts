@@ -32,6 +32,11 @@ export interface Payable<Wish, Answer extends object> {
   send(wish: Wish, id: string, payment: Payment): Promise<Answer>;
   /** A response without these fields counts as lost. */
   requiredFields: (keyof Answer & string)[];
+  /**
+   * Returns what the service takes now, for kinds whose request doesn't name the price; `undefined` when this
+   * isn't for sale any more. Nothing is paid if it differs from `read`, the price that the member has read.
+   */
+  priceNow?(wish: Wish, read: number): Promise<number | undefined>;
   find(wish: Wish, payment: Payment): Promise<Proof<Answer>>;
   /** The proof comes as an event over the socket, which takes a moment after a start. */
   provenByEvent?: boolean;

@@ -3,6 +3,7 @@ import type { RichText } from '../../core/ui';
 import { format } from '../../i18n/format';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
+import type { Amount } from '../../models/backendConfig';
 import { thousands, toCents } from '../../utils/money';
 
 /**
@@ -33,6 +34,13 @@ const written = (amount: number) => (diamondsPerYuan() ? thousands(amount) : unk
 /** A number of diamonds in yuan, as it is written after "￥". */
 export const diamondsAsYuan = (diamonds: number | string | null | undefined): string =>
   diamonds == null ? '' : written(diamondsToYuan(diamonds));
+
+/** What the service's configuration asks for something now; `undefined` when it has no price any more. */
+export async function priceToday(key: Amount): Promise<number | undefined> {
+  const { appStore } = createStores();
+  await appStore.refreshBackendConfig();
+  return appStore.backendConfig?.[key] ?? undefined;
+}
 
 export const yuanSign = '￥';
 

@@ -21,7 +21,7 @@ test('a post is paid once, and its photos arrive in their order, even after a re
   for (const photo of photos) writeFileSync(photo, Buffer.from(dot, 'base64'));
 
   service.control.faults({ path: '/api/file', status: 500, times: 50 });
-  await worldWallService.startWorldWall({ context: 'Three dots' }, { photos });
+  await worldWallService.startWorldWall({ context: 'Three dots' }, { photos }, 20);
   const { worldWallStore, selfStore } = client.stores;
   const [post] = worldWallStore.result.list;
   expect(post).toMatchObject({ context: 'Three dots', status: Uploading, user: { id: leo } });
@@ -55,7 +55,11 @@ test('a post is not offered again once it is paid for, even if its photo has gon
   const client = await openClient();
   const { worldWallService } = await import('./worldWallService');
   await client.signIn(leo);
-  await worldWallService.startWorldWall({ context: 'Lost' }, { photos: [join(client.folder, 'gone.png')] });
+  await worldWallService.startWorldWall(
+    { context: 'Lost' },
+    { photos: [join(client.folder, 'gone.png')] },
+    20,
+  );
   expect(client.seen).toContainEqual(['toast', 'Your photo or video failed to upload', undefined]);
   expect(client.stores.worldWallStore.result.list).toEqual([]);
 });
@@ -72,7 +76,7 @@ test('photos arrive even if the page of the post is left, and are deleted from t
   const { whileSending } = page; // destructured, as pages do
   page.add(photos);
 
-  const send = () => worldWallService.startWorldWall({ context: 'On my way' }, { photos });
+  const send = () => worldWallService.startWorldWall({ context: 'On my way' }, { photos }, 20);
   await client.leftMeanwhile(
     'POST /world_moment',
     () => whileSending(send),

@@ -17,6 +17,7 @@ import { fileTaskService } from '../fileTask/fileTaskService';
 import { payable } from '../spending/payable';
 import { isSince } from '../spending/proof';
 import { type SpendOptions, spend } from '../spending/spend';
+import { priceToday } from '../wallet/amounts';
 import { changePost } from './wallPosts';
 
 interface WallNotice {
@@ -61,6 +62,12 @@ function fileOf({ fileType, fileInfo, sort }: FileTask): WallFile {
   };
 }
 
+/** The price of a post in diamonds. The first one of a day may be free. */
+export async function priceOfPost(): Promise<number | undefined> {
+  const { flag_moment_diamond: costs } = await worldWallApi.makeSureWorldWall();
+  return costs ? priceToday('world_moment_prices') : 0;
+}
+
 interface PostWish {
   body: PostBody;
   uploads: Upload[];
@@ -76,6 +83,7 @@ export const post = payable<PostWish, Partial<Balance> & { id: Id }>({
   name: () => translate('thePost'),
   send: ({ body }) => worldWallApi.createWorldWall(body),
   requiredFields: ['id', 'remain_diamond'],
+  priceNow: priceOfPost,
   async find({ body }, payment) {
     const { list } = await worldWallApi.getWorldWallListWithUserId(0, 5, body.user_id);
     const found = list.find(
@@ -146,7 +154,7 @@ export const worldWallService = {
   async startWorldWall(
     text: Omit<PostBody, 'user_id' | 'file_num'>,
     media: PostMedia,
-    price = 0,
+    price: number,
     options?: SpendOptions,
   ): Promise<boolean> {
     const user_id = createStores().selfStore.userInfo!.id;

@@ -48,8 +48,6 @@ function readExtras(text: string | undefined): PushExtras | null {
 /** After this long without a sign of life, a socket is replaced when the app comes back to the front. */
 const staleSocket = 15_000;
 const socketVersion = '2.0';
-/** For so long after a response, a new connection doesn't load the configuration again. */
-const configPause = 10_000;
 
 const position = (tab: string | undefined) => mainTabs.indexOf(tab as MainTab);
 
@@ -290,9 +288,9 @@ export class AppStore {
     return backendConfig;
   }
 
-  /** Called with each connection. The first one comes right after the start has loaded the configuration. */
+  /** Called with each connection and before payments: loads nothing that has just been loaded. */
   async refreshBackendConfig(): Promise<void> {
-    if (monotonicNow() - this.configuredAt > configPause) await this.updateBackendConifgWithApi(true);
+    if (monotonicNow() - this.configuredAt > config.settingsStay) await this.updateBackendConifgWithApi(true);
   }
 
   /** Takes a new price that came with a refusal. */

@@ -1,5 +1,7 @@
 import { action } from 'mobx';
 import { rechargeApi } from '../../api/rechargeApi';
+import { config } from '../../core/config';
+import { monotonicNow } from '../../core/monotonicNow';
 import { observed } from '../../core/observed';
 import type { GiftItem } from '../../models/gift';
 import { ReddotType } from '../../services/reddot/ReddotType';
@@ -15,6 +17,7 @@ export class GiftStore {
   /** Pages of eight. */
   giftList: GiftItem[][] = [];
   localGiftList: GiftItem[] = [];
+  private loadedAt = Number.NEGATIVE_INFINITY;
 
   constructor() {
     observed(this, 'show');
@@ -23,6 +26,14 @@ export class GiftStore {
   async getGiftList(keepRose = false): Promise<void> {
     const { list } = await rechargeApi.getGifts();
     this.show(list, keepRose);
+    this.loadedAt = monotonicNow();
+  }
+
+  /** What a gift costs now, in diamonds; `undefined` when it can't be sent any more. */
+  async priceToday(id: GiftItem['id'], keepRose: boolean): Promise<number | undefined> {
+    const isFresh = monotonicNow() - this.loadedAt < config.settingsStay;
+    if (!isFresh || !this.getGift(id)) await this.getGiftList(keepRose);
+    return this.getGift(id)?.value;
   }
 
   show(gifts: GiftItem[], keepRose: boolean): void {

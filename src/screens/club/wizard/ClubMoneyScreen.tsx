@@ -84,9 +84,10 @@ export default observer(function ClubMoneyScreen({ route: { params } }: StepProp
 
   const next = async () => {
     if (clubId) return change();
+    const price = priceOfClub();
     if (!(await costsTheSame(limit))) return;
     createClubStore.setClubMoney(limit);
-    return found(screen);
+    return found(screen, price);
   };
 
   const scale = scaleOf(limit);
@@ -141,9 +142,9 @@ function priceOfClub(): number {
 }
 
 /** Creates the club from the draft and opens its room. If the service refuses, the draft is kept. */
-async function found(screen: ScreenHandle): Promise<void> {
+async function found(screen: ScreenHandle, price: number): Promise<void> {
   const { selfStore, createClubStore } = createStores();
-  const { paid, answer: club } = await spend(newClub, createClubStore.body, priceOfClub(), {
+  const { paid, answer: club } = await spend(newClub, createClubStore.body, price, {
     loading: translate('shareLoading'),
     refusals,
     otherwise: plainly,

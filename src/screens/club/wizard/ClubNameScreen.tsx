@@ -1,19 +1,16 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { appApi } from '../../../api/appApi';
-import { clubApi } from '../../../api/clubApi';
 import { useScreen } from '../../../components/screen/useScreen';
-import { isYes } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { pageInFront, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { dialogOf } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { underLateLoading } from '../../../services/overlay/underLoading';
-import { clubName } from '../../../services/spending/clubs';
+import { clubName, priceOfName } from '../../../services/spending/clubs';
 import { type PaymentQuestion, spend } from '../../../services/spending/spend';
 import { deleteLineFeed } from '../../../utils/text/text';
-import { plainly, tellClubRefusal } from '../refusals';
+import { plainly } from '../refusals';
 import { Step, type StepProps } from './Step';
 import { TextArea } from './TextArea';
 
@@ -33,7 +30,8 @@ export default observer(function ClubNameScreen({ route: { params } }: StepProps
       return;
     }
     const isHere = pageInFront();
-    const price = await underLateLoading(() => priceOfName(clubId));
+    const price = await underLateLoading(() => priceOfName(clubId)).catch(() => undefined);
+    if (price === undefined) ui.toast(translate('outTimeContent'));
     if (price === undefined || !isHere()) return;
     const { paid } = await spend(clubName, { clubId, name }, price, {
       question: price ? question(price) : undefined,
@@ -66,24 +64,6 @@ export default observer(function ClubNameScreen({ route: { params } }: StepProps
     </Step>
   );
 });
-
-/**
- * Resolves to the current price of a new name in diamonds: 0 if the service grants it for free, `undefined`
- * if the price can't be loaded.
- */
-async function priceOfName(clubId: string): Promise<number | undefined> {
-  const isFree = await clubApi.preUpdateClubInfo(clubId, 'name').then(
-    ({ flag }) => isYes(flag),
-    () => false,
-  );
-  if (isFree) return 0;
-  try {
-    return Number((await appApi.getBackendConfig()).change_club_name_diamond);
-  } catch (failure) {
-    tellClubRefusal(failure);
-    return undefined;
-  }
-}
 
 const question = (diamonds: number): PaymentQuestion => ({
   dialog: {

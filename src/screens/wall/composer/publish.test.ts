@@ -7,13 +7,14 @@ test('a post whose price came too late, or not at all, is neither asked about no
   const client = await openClient({ answers: ['confirm'] });
   const { publish } = await import('./publish');
   await client.signIn('10030');
+  client.config.settingsStay = 0;
   const left: string[] = [];
   const send = (text: string) => publish(text, { photos: [] }, () => left.push(text));
   await send('The free one');
   const asked = () => client.seen.filter(([did]) => did === 'ask').length;
 
   await client.leftMeanwhile('GET /world_moment/diamond', () => send('Too late'), client.moveOn);
-  service.control.faults({ path: '/config', status: 200, body: {}, times: 2 });
+  service.control.faults({ path: '/config', status: 200, body: {} });
   await send('At what price?');
   expect([left, asked()]).toEqual([['The free one'], 0]);
   await send('Paid for');

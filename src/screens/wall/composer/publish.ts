@@ -1,33 +1,19 @@
-import { worldWallApi } from '../../../api/worldWallApi';
 import { ApiEvent } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { pageInFront, ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
 import { dialogOf } from '../../../services/overlay/dialogOf';
 import { underLateLoading } from '../../../services/overlay/underLoading';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
-import {
-  affords,
-  isAgreed,
-  type PaymentQuestion,
-  priceBy,
-  switchedBy,
-} from '../../../services/spending/spend';
+import { affords, isAgreed, type PaymentQuestion, switchedBy } from '../../../services/spending/spend';
 import { withPrice } from '../../../services/wallet/amounts';
-import { type PostMedia, worldWallService } from '../../../services/world/worldWallService';
+import { type PostMedia, priceOfPost, worldWallService } from '../../../services/world/worldWallService';
 
 function question(price: number): PaymentQuestion {
   const text = withPrice('postWillCostDiamondsNew1', price, 'postWillCostDiamondsNew2');
   const dialog = { ...dialogOf('postMoment', { text }, 'post', 'cancel'), type: 13 };
   return { ...switchedBy('world_wall_post'), dialog };
-}
-
-/** Resolves to the current price of a post, in diamonds. The first post of a day may be free. */
-async function priceOfPost(): Promise<number | undefined> {
-  const { flag_moment_diamond: costs } = await worldWallApi.makeSureWorldWall();
-  if (!costs) return 0;
-  await createStores().appStore.updateBackendConifgWithApi();
-  return priceBy('world_moment_prices');
 }
 
 /**
@@ -44,6 +30,7 @@ export async function publish(text: string, media: PostMedia, onLeave: () => voi
   const isHere = pageInFront();
   try {
     const price = await underLateLoading(priceOfPost);
+    if (price === undefined) ui.toast(translate('outTimeContent'));
     if (price === undefined || !isHere()) return false;
     if (price) {
       ui.hideKeyboard();

@@ -4,6 +4,7 @@ import { Waiting } from '../../../components/list/Waiting';
 import { Group, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { PageScroll } from '../../../components/screen/TickerRoom';
+import { useChange } from '../../../components/useChange';
 import { whenKnown } from '../../../components/whenKnown';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
@@ -15,8 +16,11 @@ import { useTotals } from './useTotals';
 
 /** The totals of what the member has received. */
 export default observer(function MyGiftScreen() {
-  const isWoman = createStores().selfStore.isWoman();
+  const { selfStore } = createStores();
+  const isWoman = selfStore.isWoman();
   const [totals, failure, again] = useTotals('receive');
+  // Credit has arrived, or a payout that the bank has rejected has returned.
+  useChange(selfStore, 'userTicket', again);
   const credit = (tickets: number) =>
     `${translate('total').trim()} ${thousands(tickets)}${translate('lowerCredits')}`;
   return (

@@ -20,6 +20,8 @@ export function usePayout() {
     ]);
     setPayout(answer);
   }, [appStore]);
+  // A payout that the bank has rejected returns as credit.
+  useChange(selfStore, 'userTicket', again);
   // An account that has just been bound counts at once, even when the service can't be asked again.
   useChange(
     eventConfig,
