@@ -142,7 +142,7 @@ class NotNoted extends Error {}
 async function checkPrice({ what, wish, payment: { amount: read } }: Case): Promise<void> {
   if (!what.priceNow) return;
   const now = await what.priceNow(wish, read);
-  if (now === read) return;
+  if (now !== undefined && Number(now) === Number(read)) return; // the service also sends numbers as strings
   const text =
     now === undefined
       ? translate('offerGone')
