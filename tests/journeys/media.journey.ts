@@ -1,3 +1,4 @@
+import { decode } from 'jpeg-js';
 import type { Locator, Page } from 'playwright-core';
 import { beforeEach, expect, test } from 'vitest';
 import { png } from '../../service/pictures/draw';
@@ -55,6 +56,25 @@ test('a picture and a voice message reach the other member', async () => {
   await press(theirs, /^Voice [1-3]/);
   const heard = () => theirs.evaluate(() => (window as { heard?: number }).heard);
   await expect.poll(heard).toBeGreaterThan(1);
+});
+
+test('a black drawing without a ground can be seen when it has been sent', async () => {
+  const drawing = '<svg viewBox="0 0 9 9" xmlns="http://www.w3.org/2000/svg"><path d="M0 0h9v2H0z"/></svg>';
+  await press(mine, 'More');
+  const choosing = mine.waitForEvent('filechooser');
+  await press(mine, 'Album');
+  const buffer = png(drawing, 300);
+  await (await choosing).setFiles({ name: 'drawing.png', mimeType: 'image/png', buffer });
+  const sent = mine.getByRole('button', { name: '[Photo]' });
+  await sent.waitFor();
+  /** The brightness of the drawing's upper edge, and of its middle. */
+  const edgeAndMiddle = async () => {
+    const { data, width, height } = decode(await sent.screenshot({ type: 'jpeg' }));
+    return [1 / 9, 1 / 2].map((at) =>
+      Math.round(data[4 * (width * Math.round(height * at) + (width >> 1))] / 255),
+    );
+  };
+  await expect.poll(edgeAndMiddle).toEqual([0, 1]);
 });
 
 test("recalling a message closes its viewer and menu on the other member's phone", async () => {

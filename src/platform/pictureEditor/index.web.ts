@@ -6,10 +6,15 @@ export const pictureEditor: PictureEditor = {
     const whole = await createImageBitmap(await blobOf(path));
     const { crop, width, height } = frameOf(whole, wanted);
     const canvas = new OffscreenCanvas(width, height);
-    const { originX, originY } = crop;
-    canvas.getContext('2d')!.drawImage(whole, originX, originY, crop.width, crop.height, 0, 0, width, height);
-    whole.close();
+    const pen = canvas.getContext('2d')!;
     const type = wanted.quality === 100 ? 'image/png' : 'image/jpeg';
+    if (type === 'image/jpeg') {
+      pen.fillStyle = 'white'; // without it, a JPEG shows black where the picture is transparent
+      pen.fillRect(0, 0, width, height);
+    }
+    const { originX, originY } = crop;
+    pen.drawImage(whole, originX, originY, crop.width, crop.height, 0, 0, width, height);
+    whole.close();
     return keep(await canvas.convertToBlob({ type, quality: wanted.quality / 100 }), 'png');
   },
 };

@@ -5,6 +5,7 @@ import { Device } from '../../../service/testing/device';
 import type { Options } from '../../../tests/client';
 import { freshWorlds, openClient, service } from '../../../tests/world';
 import { Flag } from '../../core/enums';
+import { CompetitionStatus } from '../../models/competition';
 import type { Payload } from '../../models/payload';
 import type { Film } from '../../platform/film/types';
 import { RefreshState } from '../../stores/paging/PagedList';
@@ -152,6 +153,19 @@ test('after the end the first place has to be defended, and a new leader restart
   service.control.clock({ by: 201_000 });
   await vi.waitFor(() => expect(store).toMatchObject({ isCompetitionEnd: -1, masterInfo: null }));
   expect(await giveLikes(first.submit_id, 10, false)).toBe(false);
+});
+
+test('a refused like ends the competition on a phone that missed the news', async () => {
+  const { store, giveLikes } = await look(leo, ['confirm']);
+  service.control.sockets(leo, 'refuse');
+  service.control.sockets(leo, 'cut');
+  service.control.clock({ at: store.end_time! * 1000 });
+  service.control.clock({ by: 601_000 });
+  expect(store.isCompetitionEnd).toBe(CompetitionStatus.Open);
+  expect(await giveLikes(store.result[0].submit_id, 10, false)).toBe(false);
+  await vi.waitFor(() => expect(store.isCompetitionEnd).toBe(CompetitionStatus.Over));
+  store.getCompetitionInfo(false); // as when the page comes to the front again
+  expect(store.isCompetitionEnd).toBe(CompetitionStatus.Over);
 });
 
 test('a competition that begins while the last one is shown takes its place', async () => {

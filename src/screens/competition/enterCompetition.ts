@@ -25,7 +25,9 @@ const refusals: Refusals = {
   'Gender Limit1': told('onlyFemalesCanParticipateCompetition'),
   'Gender Limit0': told('onlyMalesCanParticipateCompetition'),
   'Competition Is Ended'() {
-    createStores().worldActivityStore.updateCompetition({ status: CompetitionStatus.Over });
+    const { worldActivityStore } = createStores();
+    worldActivityStore.updateCompetition({ status: CompetitionStatus.Over });
+    worldActivityStore.reload();
     const [title, content, btnString] = ['competitionFinished', 'competitionIsOverContent', 'gotIt'] as const;
     ui.ask(dialogOf(title, content, btnString));
   },

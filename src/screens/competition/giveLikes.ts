@@ -1,6 +1,7 @@
 import type { Id } from '../../api/types';
 import { flagOf } from '../../core/enums';
 import { persisted } from '../../core/persisted';
+import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
@@ -13,7 +14,10 @@ const told = (content: TextKey) => ({ title: 'likeFailed', content, button: 'got
 const refusals: Refusals = {
   'Submit Rejected': told('likeFailedDueToRejectingContent'),
   'Submit Unchecked': told('likeFailedDueToCheckingContent'),
-  'Competition Is Ended': told('likeFailedDueToFinishingContent'),
+  'Competition Is Ended'() {
+    createStores().worldActivityStore.reload();
+    ui.ask(dialogOf('likeFailed', 'likeFailedDueToFinishingContent', 'gotIt'));
+  },
   'User Already Banned': told('theAccountHasBeenBanned'),
 };
 

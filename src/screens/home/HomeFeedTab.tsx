@@ -94,7 +94,6 @@ export const HomeFeedTab = observer(({ tab }: { tab: FeedTab }) => {
       overrideProps={snapping}
       showsVerticalScrollIndicator={false}
       snapToInterval={realHeight}
-      CellRendererComponent={undefined} // browsers may snap back when a cell changes its place
       disableIntervalMomentum
       decelerationRate="fast"
       onScrollBeginDrag={(event) => {

@@ -1,5 +1,6 @@
 import { createContext } from 'react';
 import type { CommentDetail, WorldWallPost } from '../../models/worldWall';
+import type { PostRef } from '../../services/world/wallPosts';
 import type { LikeCheck } from './likes/WorldWallLikeService';
 
 /** What a page offers to the posts on it: handlers and options, passed on by a context. */
@@ -9,8 +10,8 @@ export interface PostHost {
   openFile(post: WorldWallPost, index: number): void;
   openHomePage(userId: string): void;
   comment(post: WorldWallPost): void;
-  touchComment(post: WorldWallPost, comment: CommentDetail): void;
-  deleteComment(post: WorldWallPost, comment: CommentDetail): void;
+  touchComment(post: PostRef, comment: CommentDetail): void;
+  deleteComment(post: PostRef, comment: CommentDetail): void;
   deletePost(post: WorldWallPost): void;
   /** Called for a touch on the post that hits no control. */
   closeInput?(): void;

@@ -9,7 +9,7 @@ import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import type { CommentDetail, WorldWallPost } from '../../models/worldWall';
 import { offer } from '../../services/overlay/ActionSheetUtil';
-import { deleteComment, sendComment } from '../../services/world/wallPosts';
+import { deleteComment, type PostRef, sendComment } from '../../services/world/wallPosts';
 import type { Draft } from '../chat/footer/Draft';
 import { draftOf } from '../chat/footer/drafts';
 import { CommentInputFooter } from './CommentInputFooter';
@@ -17,7 +17,7 @@ import { CommentInputFooter } from './CommentInputFooter';
 type Person = CommentDetail['user'];
 
 interface Target {
-  post: WorldWallPost;
+  post: PostRef;
   /** The author of the comment that is replied to. */
   user?: Person;
   draft: Draft;
@@ -33,7 +33,7 @@ export const commentOn = (post: string | number, answered?: Person): Draft =>
   draftOf(`comment@${post}@${answered?.id ?? ''}`);
 
 /** Offers to delete the member's own comment. */
-export const offerDeletion = (post: WorldWallPost, comment: CommentDetail) =>
+export const offerDeletion = (post: PostRef, comment: CommentDetail) =>
   offer(['delete', () => deleteComment(post, comment)]);
 
 /** Writing about the posts of a list. The post in question stays in view above the field and the keyboard. */
@@ -49,7 +49,7 @@ export function useCommenting(
 
   /** Scrolls to the end of a post, where its comments are, leaving `room` points below it. */
   const showEnd = useCallback(
-    (post: WorldWallPost, room = 0) => {
+    (post: PostRef, room = 0) => {
       const { current } = list;
       const place = current?.getLayout(latest.current().findIndex(({ id }) => id === post.id));
       if (!current || !place) return;
@@ -89,7 +89,7 @@ export function useCommenting(
       }}
     />
   );
-  const write = useCallback((post: WorldWallPost, user?: Person) => {
+  const write = useCallback((post: PostRef, user?: Person) => {
     setTarget({ post, user, draft: commentOn(post.id, user) });
     field.current?.focus(); // it may still be there, without the keyboard
   }, []);

@@ -98,6 +98,11 @@ export class WorldActivityStore {
       for (const url of [info.cover_url, info.banner_url]) cachePicture(url, FileCacheType.Common);
   }
 
+  /** Asks the service, when a refusal has shown that this phone missed some news. Never rejects. */
+  async reload(): Promise<void> {
+    await reddotCacheManager.apiSync(ReddotType.WorldCompetition).catch(() => {});
+  }
+
   /** Takes the whole record, perhaps that of a competition that has just begun. */
   setCompetition(info: CompetitionInfo): void {
     this.competitionInfo = info;

@@ -79,13 +79,7 @@ export const WallPostBody = observer(({ post, index, width = mediaWidth }: Props
             <WallPostLikeSummary post={post} />
           )}
           {like_num > 0 && comments.length > 0 && <View style={styles.line} />}
-          <WallPostCommentList
-            comments={comments}
-            isDetail={host.isDetail}
-            clickComment={(comment) => host.touchComment(post, comment)}
-            deleteComment={(comment) => host.deleteComment(post, comment)}
-            goToHomeCallback={host.openHomePage}
-          />
+          <WallPostCommentList post={post} />
         </View>
       )}
     </View>

@@ -1,48 +1,48 @@
 import { observer } from 'mobx-react-lite';
+import { useContext, useMemo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { colors, row, type, W } from '../../../components/theme';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { translate } from '../../../i18n/translate';
-import { type CommentDetail, isPendingComment } from '../../../models/worldWall';
+import { type CommentDetail, isPendingComment, type WorldWallPost } from '../../../models/worldWall';
 import { isMe } from '../../../services/user/isMe';
+import type { PostRef } from '../../../services/world/wallPosts';
 import { isolated } from '../../../utils/text/isolated';
 import { worldWallMsgCenterTimeshowPipe } from '../../../utils/time/calendar';
+import { PostHostContext } from '../PostHost';
 import { WallActionWrap } from './WallActionWrap';
 import { useTranslation, WallTranslationView, wordActions } from './WallTranslationView';
 
-interface Props {
-  comments: CommentDetail[];
-  /** Adds avatars and times, for the post's own page. */
-  isDetail?: boolean;
-  clickComment: (comment: CommentDetail) => void;
-  deleteComment: (comment: CommentDetail) => void;
-  goToHomeCallback: (userId: string) => void;
-}
-
 const deleted = -1;
 
-export const WallPostCommentList = ({ comments, ...rest }: Props) =>
-  comments.length > 0 && (
-    <View style={rest.isDetail ? styles.rows : styles.lines}>
-      {comments.map((comment) => (
-        <Comment key={comment.id} comment={comment} {...rest} />
-      ))}
-    </View>
+export function WallPostCommentList({ post: { id, user, comments } }: { post: WorldWallPost }) {
+  const { isDetail } = useContext(PostHostContext)!;
+  // It stays the same when a comment is added: the others, perhaps hundreds, don't render again.
+  const post = useMemo(() => ({ id, user }), [id, user]);
+  return (
+    comments.length > 0 && (
+      <View style={isDetail ? styles.rows : styles.lines}>
+        {comments.map((comment) => (
+          <Comment key={comment.id} post={post} comment={comment} />
+        ))}
+      </View>
+    )
   );
+}
 
-const Comment = observer((props: Omit<Props, 'comments'> & { comment: CommentDetail }) => {
-  const { comment, isDetail, clickComment, deleteComment, goToHomeCallback } = props;
+const Comment = observer(({ post, comment }: { post: PostRef; comment: CommentDetail }) => {
+  const { isDetail, touchComment, deleteComment, openHomePage } = useContext(PostHostContext)!;
   const { user, informed_user: answered, context } = comment;
   const translation = useTranslation(context);
   const isOwn = isMe(user.id);
   const menu = () => {
     const actions = wordActions(context, translation);
-    if (isOwn) actions.push({ text: translate('delete'), run: () => deleteComment(comment) });
+    if (isOwn) actions.push({ text: translate('delete'), run: () => deleteComment(post, comment) });
     return actions;
   };
 
   const name = ({ id, nickname }: CommentDetail['user']) => (
-    <Text role="link" style={styles.name} onPress={() => goToHomeCallback(id)}>
+    <Text role="link" style={styles.name} onPress={() => openHomePage(id)}>
       {isolated(nickname)}
     </Text>
   );
@@ -53,7 +53,7 @@ const Comment = observer((props: Omit<Props, 'comments'> & { comment: CommentDet
     </Text>
   );
   const words = comment.status === deleted ? translate('commentDeleted') : context;
-  const wrap = { menu, onPress: () => clickComment(comment) };
+  const wrap = { menu, onPress: () => touchComment(post, comment) };
   const below = <WallTranslationView translation={translation} textStyle={styles.translated} />;
   const waits = isPendingComment(comment) && styles.waits;
   if (!isDetail)
@@ -72,7 +72,7 @@ const Comment = observer((props: Omit<Props, 'comments'> & { comment: CommentDet
     );
   return (
     <View style={[styles.row, waits]}>
-      <UserAvatar user={user} size={30 * W} onPress={() => goToHomeCallback(user.id)} />
+      <UserAvatar user={user} size={30 * W} onPress={() => openHomePage(user.id)} />
       <View style={styles.column}>
         <WallActionWrap {...wrap}>
           <View style={styles.head}>
