@@ -1,6 +1,6 @@
 import { reaction } from 'mobx';
-import { persisted } from '../../../core/persisted';
-import { resetAtSignOut } from '../../../core/resetAtSignOut';
+import { persisted } from '../../core/persisted';
+import { resetAtSignOut } from '../../core/resetAtSignOut';
 import { Draft } from './Draft';
 
 const drafts = resetAtSignOut(new Map<string, Draft>());
