@@ -431,19 +431,23 @@ test('a message that is deleted while it waits for the connection is never sent'
   expect(service.control.messages(leo, yueran).map(({ text }) => text)).toEqual(['meant']);
 });
 
-test('a conversation is deleted with all its messages or not at all', async () => {
+test('a conversation is deleted with all its messages and what was being written, or not at all', async () => {
   const { privateChatHistoryDao } = await import('../src/db/privateChatHistoryDao'); // of `b`, opened last
+  const { draftOf } = await import('../src/services/chat/drafts');
+  const draft = draftOf(`private@${leo}`);
   const left = async () => [
+    draft.text,
     (await b.chatDao.queryPage(yueran, leo, ChatType.Private, 0, 9)).list.length,
     (await privateChatHistoryDao.queryByOwner(yueran)).some(({ target }) => target === leo),
   ];
+  draft.type('I wanted');
   service.control.message(leo, { to: yueran, text: 'hello' });
-  await vi.waitFor(async () => expect(await left()).toEqual([1, true]));
+  await vi.waitFor(async () => expect(await left()).toEqual(['I wanted', 1, true]));
   vi.spyOn(privateChatHistoryDao, 'delete').mockRejectedValueOnce(new Error('database is locked'));
   await expect(b.chats.removeChat(ChatType.Private, leo)).rejects.toThrow();
-  expect(await left()).toEqual([1, true]);
+  expect(await left()).toEqual(['I wanted', 1, true]);
   await b.chats.removeChat(ChatType.Private, leo);
-  expect(await left()).toEqual([0, false]);
+  expect(await left()).toEqual(['', 0, false]);
 });
 
 test('a message to the world channel whose response was lost is sent and paid once', async () => {

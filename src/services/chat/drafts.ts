@@ -28,3 +28,9 @@ export function draftOf(chat: string): Draft {
   );
   return draft;
 }
+
+/** Deletes the draft of a chat, also one that is only stored because the chat hasn't been opened since the start. */
+export function deleteDraft(chat: string): void {
+  drafts.get(chat)?.clear();
+  persisted.draft(chat).tryRemove();
+}
