@@ -308,4 +308,16 @@ describe('the own camera and microphone', () => {
       expect(a.store.session).toMatchObject({ isMuted: true });
     },
   );
+
+  test('a member whose microphone is unplugged during a call is told so, and heard once it is back', async () => {
+    await talk();
+    a.device.microphoneState = 'missing';
+    a.device.onMicrophoneLost();
+    await seconds(0);
+    expect([a.toasts, a.store.session?.isMuted]).toEqual([[en.unheardNoMicrophone], true]);
+    a.device.microphoneState = 'works';
+    a.calls.setMute(false);
+    await seconds(0);
+    expect([a.toasts.length, a.store.session?.isMuted, a.device.microphone]).toEqual([1, false, true]);
+  });
 });
