@@ -31,7 +31,7 @@ beforeEach(async () => {
   });
 });
 
-/** Speaks for two seconds, by the page's clock, once the microphone is open: on a busy computer, that takes long. */
+/** Speaks for two seconds, by the page's clock, once the microphone is open. That takes a busy computer long. */
 async function speak(meanwhile?: () => unknown): Promise<void> {
   await hold(mine.getByRole('button', { name: 'Hold to Talk' }), async () => {
     await mine.waitForFunction(() => (window as WithMicrophone).microphone?.readyState === 'live');

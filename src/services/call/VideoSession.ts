@@ -354,7 +354,7 @@ export class VideoSession {
       this.exchange({ cameraOpenFlag: isOpenCamera });
     },
     onMicrophoneLost: () => {
-      if (this.status === Status.Call) this.tellIfMicrophoneFails(); // while it rings, the answer is early enough
+      if (this.status === Status.Call) this.tellIfMicrophoneFails(); // `connect` tells those whose call still rings
     },
   };
 

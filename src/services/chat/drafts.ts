@@ -29,7 +29,7 @@ export function draftOf(chat: string): Draft {
   return draft;
 }
 
-/** Deletes the draft of a chat, also one that is only stored because the chat hasn't been opened since the start. */
+/** Deletes the draft of a chat, whether or not the chat has been opened since the start. */
 export function deleteDraft(chat: string): void {
   drafts.get(chat)?.clear();
   persisted.draft(chat).tryRemove();

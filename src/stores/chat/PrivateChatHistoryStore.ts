@@ -103,7 +103,10 @@ export class PrivateChatHistoryStore {
     await this.reload();
   }
 
-  /** Whether the conversation is pinned, as its friend or party says. Until the friends are loaded, it stays as it was. */
+  /**
+   * Whether the conversation is pinned, as its friend or party says. Until the friends are loaded, it stays as it
+   * was.
+   */
   private isPinned({ type, target }: Chat): boolean {
     if (type === ChatType.Party) return isYes(getParty(target)?.flag_top);
     const areFriendsKnown = createStores().selfStore.friendList !== undefined;

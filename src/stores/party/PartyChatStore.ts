@@ -62,7 +62,7 @@ export class PartyChatStore extends ListedChatStore {
   /** With `useCache`, the stored list is enough if there is one: events have kept it up to date. */
   async initPartyChatInfo(useCache = false): Promise<PartyChatInfoDto[]> {
     const owner = this.userInfo!.id;
-    await this.showStored(owner); // new messages may come before the service's list: they must find their party
+    await this.showStored(owner); // messages of known parties may arrive before the service's list, and count
     const known = useCache ? await persisted.parties.get() : undefined;
     const list = known?.list ?? (await this.fetchParties(owner));
     for (const { id, owner_id = '', assistant_id = '' } of list)
