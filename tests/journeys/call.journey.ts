@@ -89,9 +89,10 @@ test('a call goes on with another microphone when a headset is unplugged', async
     friend.evaluate(`(${use})(window.sender?.track)`);
   await press(friend, answer);
   await expect.poll(() => microphone((track) => track?.readyState)).toBe('live');
+  // What a page sees when a device is gone
   await microphone((track) => {
-    track?.stop();
-    track?.dispatchEvent(new Event('ended')); // as the browser does when a device is gone
+    Object.defineProperty(track, 'readyState', { value: 'ended' });
+    track?.dispatchEvent(new Event('ended'));
   });
   await expect.poll(() => microphone((track) => track?.readyState)).toBe('live');
 });

@@ -101,12 +101,12 @@ export class WebStream extends DeviceStream<MediaStream> {
   private watch(track: MediaStreamTrack): void {
     const { listeners } = this;
     if (!listeners) return;
-    track.addEventListener('ended', async () => {
+    track.onended = async () => {
       if (!this.media.getTracks().includes(track)) return;
       if (track.kind === 'video') return listeners.onCamera(false);
       await this.replaceLostMicrophone();
       listeners.onMicrophoneLost();
-    });
+    };
   }
 
   override release(): void {
