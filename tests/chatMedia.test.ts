@@ -67,6 +67,21 @@ test('a picture arrives with its size and can be loaded; the sender keeps a copy
   expect(own.originPath).toMatch(/^\/10001\/image\/.+\.png$/);
 });
 
+test('stickers stand in the order in which they were picked, whichever upload ends first', async () => {
+  const { picks } = await import('../src/platform/mediaPicker/index.node');
+  const { addStickers } = await import('../src/screens/chat/addStickers');
+  const { selfEmoIconStore } = b.stores;
+  await selfEmoIconStore.getSelfEmoIconList();
+  const before = selfEmoIconStore.list.length;
+  const pictures = [1, 2, 3].map((width) => png(width, 1));
+  picks.push({ pictures: pictures.map((picture, at) => picked(`${at}.png`, picture)) });
+  service.control.faults({ path: '/file', delay: 300 });
+  await addStickers(() => {});
+  await selfEmoIconStore.getSelfEmoIconList(true);
+  const added = selfEmoIconStore.list.slice(before).map(({ file_url }) => bytesAt(file_url));
+  expect(await Promise.all(added)).toEqual(pictures);
+});
+
 test('deleting a message deletes its own files, and no others', async () => {
   const { privateChatStore } = a.stores;
   const send = (name: string, target = yueran) =>

@@ -318,6 +318,35 @@ test('messages of clubs and parties that arrive before the lists count as unread
   });
 });
 
+test('messages that arrive before the lists, at the next sign-in, leave pins alone and count as unread', async () => {
+  const { partyChatStore } = a.stores;
+  const party = b.stores.partyChatStore.partyChatInfoList[0].id;
+  const sayToBoth = async (text: string) => {
+    await open(a, yueran);
+    await say(a, text);
+    await a.chats.startChat(partyChatStore, party);
+    await a.chats.sendText(partyChatStore, { text });
+  };
+  const arrived = (text: string) =>
+    vi.waitFor(() => {
+      for (const target of [leo, party])
+        expect(row(b, target)).toMatchObject({ lastChat: { content: { text } } });
+    });
+  await b.actions.setFriendTop(leo, Flag.yes);
+  await sayToBoth('one');
+  await arrived('one');
+  const unread = row(b, party)!.unReadNum;
+
+  await b.nextMember('10003');
+  await sayToBoth('two');
+  for (const path of ['/friends', '/party/chat_list'])
+    service.control.faults({ path, hold: () => new Promise(() => {}), times: 9 });
+  b.config.startGate.sideLimit = 50;
+  await b.nextMember(yueran);
+  await arrived('two');
+  expect([row(b, leo)?.isTop, row(b, party)?.unReadNum]).toEqual([Flag.yes, unread + 1]);
+});
+
 test('the button for unread messages loads all up to the first one', async () => {
   for (let i = 0; i < 30; i++) service.control.message(yueran, { to: leo, text: `new ${i}` });
   await vi.waitFor(() => expect(row(a, yueran)?.unReadNum).toBe(30));
@@ -402,19 +431,23 @@ test('a message that is deleted while it waits for the connection is never sent'
   expect(service.control.messages(leo, yueran).map(({ text }) => text)).toEqual(['meant']);
 });
 
-test('a conversation is deleted with all its messages or not at all', async () => {
+test('a conversation is deleted with all its messages and what was being written, or not at all', async () => {
   const { privateChatHistoryDao } = await import('../src/db/privateChatHistoryDao'); // of `b`, opened last
+  const { draftOf } = await import('../src/services/chat/drafts');
+  const draft = draftOf(`private@${leo}`);
   const left = async () => [
+    draft.text,
     (await b.chatDao.queryPage(yueran, leo, ChatType.Private, 0, 9)).list.length,
     (await privateChatHistoryDao.queryByOwner(yueran)).some(({ target }) => target === leo),
   ];
+  draft.type('I wanted');
   service.control.message(leo, { to: yueran, text: 'hello' });
-  await vi.waitFor(async () => expect(await left()).toEqual([1, true]));
+  await vi.waitFor(async () => expect(await left()).toEqual(['I wanted', 1, true]));
   vi.spyOn(privateChatHistoryDao, 'delete').mockRejectedValueOnce(new Error('database is locked'));
   await expect(b.chats.removeChat(ChatType.Private, leo)).rejects.toThrow();
-  expect(await left()).toEqual([1, true]);
+  expect(await left()).toEqual(['I wanted', 1, true]);
   await b.chats.removeChat(ChatType.Private, leo);
-  expect(await left()).toEqual([0, false]);
+  expect(await left()).toEqual(['', 0, false]);
 });
 
 test('a message to the world channel whose response was lost is sent and paid once', async () => {

@@ -22,10 +22,14 @@ export function passReply(backend: Backend, me: Member, { to, msg }: Payload): s
  */
 const iceServers = JSON.parse(process.env.ICE_SERVERS ?? '[]');
 
-/** Passes on the signals by which the phones of two friends agree on a call. */
+/**
+ * Passes on the signals by which the phones of two friends agree on a call. A member who has blocked the caller
+ * gets none of them, and the caller's phone rings until it gives up.
+ */
 export function passCall(backend: Backend, me: Member, { event, to, clientData }: Payload) {
-  if (!areFriends(backend, me.id, String(to))) return 'not friend';
+  const receiver = String(to);
+  if (!areFriends(backend, me.id, receiver)) return 'not friend';
   const signal = { event, from: me.id, timestamp: backend.clock.stamp(), clientData };
-  backend.post.send(String(to), 'rtc', signal);
+  if (!backend.state.blocks[receiver]?.includes(me.id)) backend.post.send(receiver, 'rtc', signal);
   return event === 'call' || event === 'accept' ? { iceServers } : 's';
 }

@@ -75,6 +75,28 @@ test('switching the picture off in a call releases the camera', async () => {
   await expect.poll(lights).toBe(0);
 });
 
+test('a call goes on with another microphone when a headset is unplugged', async () => {
+  const { friend } = await ring();
+  await friend.evaluate(() => {
+    const { addTrack } = RTCPeerConnection.prototype;
+    RTCPeerConnection.prototype.addTrack = function (track, ...streams) {
+      const sender = addTrack.call(this, track, ...streams);
+      if (track.kind === 'audio') Object.assign(window, { sender });
+      return sender;
+    };
+  });
+  const microphone = (use: (track: MediaStreamTrack | null) => unknown) =>
+    friend.evaluate(`(${use})(window.sender?.track)`);
+  await press(friend, answer);
+  await expect.poll(() => microphone((track) => track?.readyState)).toBe('live');
+  // What a page sees when a device is gone
+  await microphone((track) => {
+    Object.defineProperty(track, 'readyState', { value: 'ended' });
+    track?.dispatchEvent(new Event('ended'));
+  });
+  await expect.poll(() => microphone((track) => track?.readyState)).toBe('live');
+});
+
 test("a call ends when the caller leaves the page, even if the other member's dialogs cover it", async () => {
   const { caller, friend } = await ring();
   await press(friend, answer);

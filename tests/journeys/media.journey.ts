@@ -11,6 +11,9 @@ const [me, friend] = ['10001', '10002'];
 let mine: Page;
 let theirs: Page;
 
+/** The page's global scope, with the track of the microphone that was opened last. */
+type WithMicrophone = typeof window & { microphone?: MediaStreamTrack };
+
 beforeEach(async () => {
   [mine, theirs] = await Promise.all([j.signIn(me), j.signIn(friend)]);
   j.service.control.message(friend, { to: me, text: 'Show me!' });
@@ -18,12 +21,23 @@ beforeEach(async () => {
   await press(mine.getByText('Show me!').first());
   await mine.getByRole('textbox', { name: 'Message', exact: true }).waitFor();
   await mine.bringToFront(); // Firefox loads no film in a window that is covered
+  await mine.evaluate(() => {
+    const { mediaDevices } = navigator;
+    const open = mediaDevices.getUserMedia.bind(mediaDevices);
+    mediaDevices.getUserMedia = async (wanted) => {
+      const stream = await open(wanted);
+      (window as WithMicrophone).microphone = stream.getTracks()[0];
+      return stream;
+    };
+  });
 });
 
+/** Speaks for two seconds, by the page's clock, once the microphone is open. That takes a busy computer long. */
 async function speak(meanwhile?: () => unknown): Promise<void> {
   await hold(mine.getByRole('button', { name: 'Hold to Talk' }), async () => {
+    await mine.waitForFunction(() => (window as WithMicrophone).microphone?.readyState === 'live');
     await mine.getByText('Slide up to cancel').waitFor();
-    await mine.waitForTimeout(3500); // a busy computer's microphone opens late
+    await mine.evaluate(() => new Promise((spoken) => setTimeout(spoken, 2000)));
     await meanwhile?.();
   });
 }
@@ -53,7 +67,7 @@ test('a picture and a voice message reach the other member', async () => {
       return play.call(this);
     };
   });
-  await press(theirs, /^Voice [1-3]/);
+  await press(theirs, /^Voice \d/);
   const heard = () => theirs.evaluate(() => (window as { heard?: number }).heard);
   await expect.poll(heard).toBeGreaterThan(1);
 });
@@ -108,17 +122,8 @@ test("recalling a message closes its viewer and menu on the other member's phone
 });
 
 test('a recording ends and is sent when the microphone is unplugged, and the next one works', async () => {
-  await mine.evaluate(() => {
-    const { mediaDevices } = navigator;
-    const open = mediaDevices.getUserMedia.bind(mediaDevices);
-    mediaDevices.getUserMedia = async (wanted) => {
-      const stream = await open(wanted);
-      Object.assign(window, { pullOut: () => stream.getTracks()[0].stop() });
-      return stream;
-    };
-  });
   await press(mine, 'Voice');
-  await speak(() => mine.evaluate(() => (window as unknown as { pullOut(): void }).pullOut()));
+  await speak(() => mine.evaluate(() => (window as WithMicrophone).microphone?.stop()));
   await speak();
   const sent = () => j.service.control.messages(me, friend).filter(({ from }) => String(from) === me);
   await expect.poll(() => sent().length).toBe(2);

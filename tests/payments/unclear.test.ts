@@ -81,6 +81,23 @@ test('a member who repeats a payment at the next start is told that it went thro
   expect(left()).toMatchObject({ ticket: 4800, diamond: 5200 });
 });
 
+test('the owner of a club is told that she has paid, also when her clubs are loaded late', async () => {
+  const client = await richClient([]);
+  const { spend } = await import('../../src/services/spending/spend');
+  const { superClub } = await import('../../src/services/spending/clubs');
+  service.control.change(leo, { vip: 200, diamond: 20_000 });
+  await client.stores.selfStore.waitForClubs();
+  const [{ id: clubId }] = client.stores.selfStore.createClubList;
+  await client.leftMeanwhile('PUT /clubs/upgrade_super_club', () => spend(superClub, { clubId }, 10_000));
+
+  const next = await openClient({ folder: client.folder });
+  next.config.startGate.sideLimit = 50;
+  service.control.faults({ path: '/users/clubs', delay: 1000, times: 9 });
+  await next.start();
+  const told = () => next.seen.filter(([what]) => what === 'ask').map(([, , text]) => text);
+  await vi.waitFor(() => expect(told()).toEqual([expect.stringContaining('You paid once: 10,000')]));
+});
+
 test('diamonds that arrive show in the balance at once', async () => {
   const client = await richClient([]);
   service.control.change(leo, { diamond: 0 });

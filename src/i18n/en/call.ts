@@ -5,6 +5,7 @@ export const call = {
   callCancel: 'Cancel',
   callConectingTip: 'Call answered, connecting...',
   callConectingTipByUser: 'Call answered, connecting...',
+  callLostTip: 'Connection lost, call ended',
   giftHasSend: 'sent a gift',
   hangUp: 'Hang Up',
   insufficientDiamondsText: 'Insufficient diamonds, please top up to proceed',

@@ -7,6 +7,7 @@ export const call: Record<keyof typeof english, string> = {
   callCancel: '取消',
   callConectingTip: '已接听，连接中',
   callConectingTipByUser: '对方已接听，连接中',
+  callLostTip: '连接已断开，通话结束',
   giftHasSend: '礼物已送出',
   hangUp: '挂断',
   insufficientDiamondsText: '钻石余额不足，请您充值后再进行操作',

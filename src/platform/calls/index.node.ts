@@ -16,17 +16,20 @@ export const callDevice = {
   hasCamera: true,
   microphoneState: 'works' as CallStream['microphone'],
   opensIn: 0,
-  /** Tests call this when the phone closes the camera by itself, or opens it again. */
+  /** Tests call these when the phone itself closes or opens the camera, or loses the microphone. */
   onCamera: (_films: boolean) => {},
+  onMicrophoneLost: () => {},
 };
 
 const change = (fields: Partial<typeof callDevice>) => void Object.assign(callDevice, fields);
 
 const stream = (): CallStream => ({
   hasCamera: callDevice.hasCamera,
-  microphone: callDevice.microphoneState,
+  get microphone() {
+    return callDevice.microphoneState;
+  },
   setCamera: (camera) => change({ camera: camera && callDevice.hasCamera }),
-  setMicrophone: (microphone) => change({ microphone }),
+  setMicrophone: async (microphone) => change({ microphone }),
   turn: async (front) => change({ front }),
   release: () => change({ camera: false, microphone: false }),
 });
@@ -69,9 +72,9 @@ class TestLine implements CallLine {
 
 export const calls: Calls = {
   available: true,
-  async getLocalStream(front, onCamera) {
+  async getLocalStream(front, listeners) {
     if (callDevice.opensIn) await new Promise((opened) => setTimeout(opened, callDevice.opensIn));
-    change({ camera: callDevice.hasCamera, microphone: true, front, onCamera });
+    change({ camera: callDevice.hasCamera, microphone: true, front, ...listeners });
     return stream();
   },
   connect(_servers, listeners) {

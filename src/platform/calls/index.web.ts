@@ -1,7 +1,7 @@
-import { openMedia } from './openMedia';
+import { isRefusal, openMedia } from './openMedia';
 import { DeviceLine, DeviceStream } from './shared';
 import { ring } from './tones.web';
-import type { CallLineListeners, CallStream, Calls, IceServer } from './types';
+import type { CallLineListeners, CallStream, Calls, IceServer, LocalStreamListeners } from './types';
 
 /** With `ideal` values, a camera that can do less is used as well. */
 const videoConstraints = (front: boolean): MediaTrackConstraints => ({
@@ -14,21 +14,23 @@ const videoConstraints = (front: boolean): MediaTrackConstraints => ({
 const open = (media: MediaStreamConstraints) => navigator.mediaDevices.getUserMedia(media);
 
 export class WebStream extends DeviceStream<MediaStream> {
-  /** Sends the camera's track to the other side. */
-  sender: RTCRtpSender | undefined;
+  /** Send the tracks to the other side. */
+  readonly senders: RTCRtpSender[] = [];
   /**
    * Counts the requests to open or close the camera. Only the last one holds, however slowly a camera opens.
    */
   private cameraRequests = 0;
+  private isReleased = false;
 
+  /** `listeners` belong to the member's own stream. */
   constructor(
     media: MediaStream,
     private front = true,
-    private readonly onCamera = (_films: boolean) => {},
+    private readonly listeners?: LocalStreamListeners,
     isMicrophoneBlocked?: boolean,
   ) {
     super(media, isMicrophoneBlocked);
-    this.watch(this.camera);
+    for (const track of media.getTracks()) this.watch(track);
   }
 
   private get camera(): MediaStreamTrack | undefined {
@@ -38,14 +40,15 @@ export class WebStream extends DeviceStream<MediaStream> {
   /** Ends the track: while it is only disabled, a browser leaves the camera's light on. */
   override setCamera(on: boolean): void {
     if (!on) this.closeCamera();
-    else if (this.camera?.readyState === 'ended') this.film(this.front).catch(() => this.onCamera(false));
+    else if (this.camera?.readyState === 'ended')
+      this.film(this.front).catch(() => this.listeners?.onCamera(false));
   }
 
   async turn(front: boolean): Promise<void> {
     try {
       await this.film(front);
     } catch (failure) {
-      await this.film(this.front).catch(() => this.onCamera(false));
+      await this.film(this.front).catch(() => this.listeners?.onCamera(false));
       throw failure;
     }
   }
@@ -59,10 +62,7 @@ export class WebStream extends DeviceStream<MediaStream> {
     const [track] = opened?.getVideoTracks() ?? [];
     if (!track || !isLatest()) return track?.stop();
     this.front = front;
-    for (const old of this.media.getVideoTracks()) this.media.removeTrack(old);
-    this.media.addTrack(track);
-    this.watch(track);
-    await this.sender?.replaceTrack(track);
+    await this.replace(this.camera, track);
   }
 
   private closeCamera(): number {
@@ -70,12 +70,47 @@ export class WebStream extends DeviceStream<MediaStream> {
     return ++this.cameraRequests;
   }
 
-  /** Reports a camera that ends by itself: it was unplugged, or the browser may no longer use it. */
-  private watch(track: MediaStreamTrack | undefined): void {
-    track?.addEventListener('ended', () => track === this.camera && this.onCamera(false));
+  override async setMicrophone(on: boolean): Promise<void> {
+    super.setMicrophone(on);
+    if (on) await this.replaceLostMicrophone();
+  }
+
+  /** When a headset was unplugged, the call goes on with another microphone. */
+  private async replaceLostMicrophone(): Promise<void> {
+    const [lost] = this.media.getAudioTracks();
+    if (lost?.readyState !== 'ended') return;
+    try {
+      const [track] = (await open({ audio: true })).getAudioTracks();
+      if (this.isReleased || !this.media.getTracks().includes(lost)) return track.stop();
+      track.enabled = lost.enabled;
+      await this.replace(lost, track);
+    } catch (failure) {
+      this.isMicrophoneBlocked = isRefusal(failure);
+    }
+  }
+
+  private async replace(old: MediaStreamTrack | undefined, track: MediaStreamTrack): Promise<void> {
+    const sender = this.senders.find((one) => one.track === old);
+    if (old) this.media.removeTrack(old);
+    this.media.addTrack(track);
+    this.watch(track);
+    await sender?.replaceTrack(track);
+  }
+
+  /** Reports a device that ends by itself: it was unplugged, or the browser may no longer use it. */
+  private watch(track: MediaStreamTrack): void {
+    const { listeners } = this;
+    if (!listeners) return;
+    track.onended = async () => {
+      if (!this.media.getTracks().includes(track)) return;
+      if (track.kind === 'video') return listeners.onCamera(false);
+      await this.replaceLostMicrophone();
+      listeners.onMicrophoneLost();
+    };
   }
 
   override release(): void {
+    this.isReleased = true;
     this.closeCamera();
     super.release();
   }
@@ -101,10 +136,8 @@ class WebLine extends DeviceLine<RTCPeerConnection> {
 
   send(stream: CallStream | undefined): void {
     const media = stream instanceof WebStream ? stream.media : new MediaStream();
-    for (const track of media.getTracks()) {
-      const sender = this.connection.addTrack(track, media);
-      if (track.kind === 'video') (stream as WebStream).sender = sender;
-    }
+    for (const track of media.getTracks())
+      (stream as WebStream).senders.push(this.connection.addTrack(track, media));
     this.receiveBeside(media.getTracks());
   }
 
@@ -122,10 +155,10 @@ export const calls: Calls = {
   // Without HTTPS, a page has no `mediaDevices`.
   available: 'RTCPeerConnection' in globalThis && Boolean(navigator.mediaDevices),
 
-  async getLocalStream(front, onCamera) {
+  async getLocalStream(front, listeners) {
     const { media, isBlocked } = await openMedia(open, videoConstraints(front));
     const tracks = media.flatMap((part) => part.getTracks());
-    return new WebStream(new MediaStream(tracks), front, onCamera, isBlocked);
+    return new WebStream(new MediaStream(tracks), front, listeners, isBlocked);
   },
   connect: (iceServers, listeners) => new WebLine(iceServers, listeners),
   ring,

@@ -1,11 +1,12 @@
 interface Opened<Media> {
   media: Media[];
-  /** There is a microphone, but the member or the system doesn't let the app use it. */
+  /** The app may not use the microphone. */
   isBlocked: boolean;
 }
 
-/** The names of the errors with which browsers and phones refuse. */
-const refusal = /^(NotAllowed|Security)Error$/;
+/** Whether a device is there, but the member or the system doesn't let the app use it. */
+export const isRefusal = (failure: unknown): boolean =>
+  /^(NotAllowed|Security)Error$/.test((failure as Error | undefined)?.name ?? '');
 
 /**
  * Opens microphone and camera together, so that the member is asked once. If that fails, each is opened on
@@ -22,7 +23,7 @@ export async function openMedia<Media, Look>(
     const [sound] = parts;
     return {
       media: parts.flatMap((part) => (part.status === 'fulfilled' ? [part.value] : [])),
-      isBlocked: sound.status === 'rejected' && refusal.test(sound.reason?.name),
+      isBlocked: sound.status === 'rejected' && isRefusal(sound.reason),
     };
   }
 }

@@ -10,7 +10,7 @@ import type {
 /** The parts of WebRTC's streams and connections that browsers and the phones' library have in common. */
 interface Media {
   getTracks(): { kind: string; enabled: boolean; stop(): void }[];
-  getAudioTracks(): { enabled: boolean }[];
+  getAudioTracks(): { enabled: boolean; readyState: string }[];
   getVideoTracks(): { enabled: boolean }[];
 }
 interface Connection {
@@ -27,11 +27,11 @@ interface Connection {
 export abstract class DeviceStream<Kind extends Media> implements CallStream {
   constructor(
     readonly media: Kind,
-    private readonly isMicrophoneBlocked = false,
+    protected isMicrophoneBlocked = false,
   ) {}
 
   get microphone(): CallStream['microphone'] {
-    if (this.media.getAudioTracks().length > 0) return 'works';
+    if (this.media.getAudioTracks().some(({ readyState }) => readyState === 'live')) return 'works';
     return this.isMicrophoneBlocked ? 'blocked' : 'missing';
   }
 
@@ -43,7 +43,7 @@ export abstract class DeviceStream<Kind extends Media> implements CallStream {
     for (const track of this.media.getVideoTracks()) track.enabled = on;
   }
 
-  setMicrophone(on: boolean): void {
+  async setMicrophone(on: boolean): Promise<void> {
     for (const track of this.media.getAudioTracks()) track.enabled = on;
   }
 

@@ -6,7 +6,8 @@ export interface CallStream {
   readonly microphone: 'works' | 'blocked' | 'missing';
   /** Off means that the camera itself is closed: its light goes out. */
   setCamera(on: boolean): void;
-  setMicrophone(on: boolean): void;
+  /** Resolves when `microphone` is up to date: a microphone that was unplugged may be back. */
+  setMicrophone(on: boolean): Promise<void>;
   /** Switches to the front or the back camera. Rejects when there is none. */
   turn(front: boolean): Promise<void>;
   release(): void;
@@ -47,6 +48,13 @@ export interface CallLineListeners {
   onOfferDue?(): void;
 }
 
+export interface LocalStreamListeners {
+  /** The device has closed the camera by itself, or opened it again. */
+  onCamera(films: boolean): void;
+  /** The microphone was lost, and `microphone` of the stream says whether another one has replaced it. */
+  onMicrophoneLost(): void;
+}
+
 /** The direct connection between two devices. */
 export interface CallLine {
   readonly state: CallLineState;
@@ -66,11 +74,8 @@ export type CallTone = 'ringtone' | 'ringback';
 export interface Calls {
   /** False where the app can't carry calls; then nothing else here may be used. */
   readonly available: boolean;
-  /**
-   * What the device has: without a camera the sound alone, without a microphone the pictures. `onCamera` is
-   * called when the device closes the camera by itself, and when it opens it again.
-   */
-  getLocalStream(front: boolean, onCamera: (films: boolean) => void): Promise<CallStream>;
+  /** What the device has: without a camera the sound alone, without a microphone the pictures. */
+  getLocalStream(front: boolean, listeners: LocalStreamListeners): Promise<CallStream>;
   connect(iceServers: IceServer[], listeners: CallLineListeners): CallLine;
   /** Plays a tone until the returned function is called. */
   ring(tone: CallTone): () => void;

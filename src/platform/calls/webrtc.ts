@@ -121,7 +121,7 @@ const keepAwakeTag = 'call';
 export const calls: Calls = {
   available: true,
 
-  async getLocalStream(front, onCamera) {
+  async getLocalStream(front, { onCamera }) {
     await askForHeadset();
     const { media, isBlocked } = await openMedia(
       (wanted) => mediaDevices.getUserMedia(wanted),

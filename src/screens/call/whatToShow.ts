@@ -35,8 +35,11 @@ const ends: Partial<Record<VideoCallCloseType, { caller: TextKey; callee?: TextK
 };
 
 /** Returns why the call ended; `undefined` for the member who ended it. */
-export function endOf({ lastVideoCallClose: end, isRequest }: VideoSession): TextKey | undefined {
+export function endOf(session: VideoSession): TextKey | undefined {
+  const { lastVideoCallClose: end, isRequest, isRtcDisconnect } = session;
   if (!end || end.isActive === Flag.yes) return undefined;
+  // Phones that lose each other hang up by themselves, and tell the other one as if their members had done so.
+  if (isRtcDisconnect) return 'callLostTip';
   return ends[end.type]?.[isRequest === Flag.yes ? 'caller' : 'callee'];
 }
 

@@ -4,6 +4,7 @@ import { type Dialog, pageInFront, ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
+import type { EmojItem } from '../../models/chat';
 import { fileCache } from '../../services/file/fileCache';
 import { upload } from '../../services/file/upload';
 import { isGif, PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
@@ -20,16 +21,15 @@ export const deletion = (content: TextKey): Dialog => ({
   cancelString: translate('cancel'),
 });
 
-/** Uploads one picture and adds it to the collection. Resolves to whether that worked. */
-async function add(path: string): Promise<boolean> {
+/** Uploads one picture. Resolves with `undefined`, and tells the member, when that fails. */
+async function uploaded(path: string): Promise<EmojItem | undefined> {
   try {
     const content_type = isGif(path) ? FileType.Gif : FileType.Image;
     const { fileId, url } = await upload.uploadUcloud({ path, type: content_type });
-    const { selfEmoIconStore } = createStores();
-    return await selfEmoIconStore.addEmoIcon({ content_type, file_url: url, file_id: fileId }, false);
+    return { content_type, file_url: url, file_id: fileId };
   } catch {
     ui.toast(translate('uploadedFailed'));
-    return false;
+    return undefined;
   } finally {
     fileCache.rm(path); // a temporary copy
   }
@@ -40,11 +40,12 @@ async function add(path: string): Promise<boolean> {
  * with `undefined` at the end. Resolves to "full" when the member wants to make room first.
  */
 export async function addStickers(tell: (progress: string | undefined) => void): Promise<'full' | undefined> {
+  const { selfEmoIconStore } = createStores();
   const isHere = pageInFront();
   if (!(await PermissionUtil.deal([Permission.PHOTO]))) return;
   const paths = await PhotoPluginBridge.selectGifAndPic(count, size, quality, gifMegabytes);
   if (!paths.length) return;
-  if (createStores().selfEmoIconStore.checkEmojCountOver(paths.length)) {
+  if (selfEmoIconStore.checkEmojCountOver(paths.length)) {
     for (const path of paths) fileCache.rm(path);
     if (!isHere()) return;
     return (await ui.ask(deletion('emoIconOver200'))).type === 'confirm' ? 'full' : undefined;
@@ -52,11 +53,11 @@ export async function addStickers(tell: (progress: string | undefined) => void):
   let stored = 0;
   const tellStored = () => tell(format(translate('emojUploading'), { 0: stored, 1: paths.length }));
   tellStored();
-  await Promise.all(
-    paths.map(async (path) => {
-      if (await add(path)) stored += 1;
-      tellStored();
-    }),
-  );
+  // The uploads run side by side, but the collection keeps the order in which the pictures were picked.
+  for (const picture of paths.map(uploaded)) {
+    const sticker = await picture;
+    if (sticker && (await selfEmoIconStore.addEmoIcon(sticker, false))) stored += 1;
+    tellStored();
+  }
   tell(undefined);
 }

@@ -9,7 +9,7 @@ import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import { motion } from '../../platform/motion';
 import { textField } from '../../platform/textField';
-import type { Draft, Take } from '../chat/footer/Draft';
+import type { Draft, Take } from '../../services/chat/Draft';
 import { DraftField } from '../chat/footer/DraftField';
 import { SmallEmoji } from '../chat/footer/emoji/SmallEmoji';
 import { RowButton } from '../chat/footer/RowButton';

@@ -8,10 +8,10 @@ import { useLatest } from '../../components/useLatest';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import type { CommentDetail, WorldWallPost } from '../../models/worldWall';
+import type { Draft } from '../../services/chat/Draft';
+import { draftOf } from '../../services/chat/drafts';
 import { offer } from '../../services/overlay/ActionSheetUtil';
-import { deleteComment, type PostRef, sendComment } from '../../services/world/wallPosts';
-import type { Draft } from '../chat/footer/Draft';
-import { draftOf } from '../chat/footer/drafts';
+import { deleteComment, sendComment } from '../../services/world/wallPosts';
 import { CommentInputFooter } from './CommentInputFooter';
 
 type Person = CommentDetail['user'];

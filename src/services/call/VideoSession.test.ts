@@ -265,6 +265,19 @@ test.each(['to a: answer to call', 'to b: answer to accept', 'b: accept'])(
   },
 );
 
+test('a member reads that the other one hung up only if the connection was not lost', async () => {
+  const { endOf } = await import('../../screens/call/whatToShow');
+  await talk();
+  const finished = b.store.session!;
+  a.calls.hangup();
+  await seconds(4);
+  await talk();
+  const lostCall = b.store.session!;
+  await vanish('a');
+  await seconds(11);
+  expect([finished, lostCall].map(endOf)).toEqual(['userHungUpTip', 'callLostTip']);
+});
+
 describe('the own camera and microphone', () => {
   test('settings that the member changed while they were opening apply from the start', async () => {
     b.device.opensIn = 3000;
@@ -308,4 +321,16 @@ describe('the own camera and microphone', () => {
       expect(a.store.session).toMatchObject({ isMuted: true });
     },
   );
+
+  test('a member whose microphone is unplugged during a call is told so, and heard once it is back', async () => {
+    await talk();
+    a.device.microphoneState = 'missing';
+    a.device.onMicrophoneLost();
+    await seconds(0);
+    expect([a.toasts, a.store.session?.isMuted]).toEqual([[en.unheardNoMicrophone], true]);
+    a.device.microphoneState = 'works';
+    a.calls.setMute(false);
+    await seconds(0);
+    expect([a.toasts.length, a.store.session?.isMuted, a.device.microphone]).toEqual([1, false, true]);
+  });
 });

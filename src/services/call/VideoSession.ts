@@ -16,6 +16,7 @@ import type {
   CallLineState,
   CallStream,
   IceServer,
+  LocalStreamListeners,
 } from '../../platform/calls/types';
 import { randomId } from '../../platform/digest';
 import { TimeUtils } from '../../utils/time/TimeUtils';
@@ -334,7 +335,7 @@ export class VideoSession {
 
   /** Opens camera and microphone. The call goes on with what works, if need be with neither. */
   private async loadLocalStream(line: CallLine): Promise<void> {
-    const localStream = await calls.getLocalStream(this.isFront, this.onCamera).catch(() => undefined);
+    const localStream = await calls.getLocalStream(this.isFront, this.localListeners).catch(() => undefined);
     if (this.isClose) return localStream?.release();
     if (!localStream?.hasCamera) {
       this.set({ hasCamera: false, isOpenCamera: false });
@@ -346,13 +347,15 @@ export class VideoSession {
     line.send(localStream);
   }
 
-  /**
-   * Called when the phone itself turns the camera off or on. The other side is told without delay, as the
-   * phone may suspend an app that is covered.
-   */
-  private readonly onCamera = (isOpenCamera: boolean): void => {
-    this.set({ isOpenCamera });
-    this.exchange({ cameraOpenFlag: isOpenCamera });
+  private readonly localListeners: LocalStreamListeners = {
+    /** The other side is told without delay, as the phone may suspend an app that is covered. */
+    onCamera: (isOpenCamera) => {
+      this.set({ isOpenCamera });
+      this.exchange({ cameraOpenFlag: isOpenCamera });
+    },
+    onMicrophoneLost: () => {
+      if (this.status === Status.Call) this.tellIfMicrophoneFails(); // `connect` tells those whose call still rings
+    },
   };
 
   setCameraOpen(isOpenCamera: boolean): void {
@@ -362,9 +365,9 @@ export class VideoSession {
     this.tellCamera();
   }
 
-  setMute(isMuted: boolean): void {
-    this.localStream?.setMicrophone(!isMuted);
+  async setMute(isMuted: boolean): Promise<void> {
     this.set({ isMuted });
+    await this.localStream?.setMicrophone(!isMuted);
     if (!isMuted) this.tellIfMicrophoneFails();
   }
 

@@ -7,7 +7,7 @@ import { resetAtSignOut } from '../../core/resetAtSignOut';
 import { VideoCallCloseType as End } from '../../models/call';
 import { calls } from '../../platform/calls';
 import { TimeUtils } from '../../utils/time/TimeUtils';
-import { checkFriend } from '../user/friendList';
+import { isStranger } from '../user/friendList';
 import { type Exchange, tell } from './signals';
 import { VideoSession } from './VideoSession';
 
@@ -37,7 +37,7 @@ function ring(signal: RtcSignal, isLive: boolean): void {
   const { from, clientData } = signal;
   const { sessionId } = clientData;
   const call = `${from}/${sessionId}`;
-  if (!checkFriend(from) || known.has(call)) return;
+  if (isStranger(from) || known.has(call)) return;
   known.add(call);
   const age = ageOf(signal);
   if (!isLive || age > config.videoCallOvertime) return missed(End.Timeout, signal);

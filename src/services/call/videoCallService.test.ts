@@ -8,15 +8,17 @@ const [leo, lin, grace] = ['10001', '10002', '10003'];
 
 freshWorlds();
 
-async function phone(id: string, folder?: string) {
+async function phone(id: string, folder?: string, areFriendsLoaded = true) {
   const client = await openClient({ folder });
+  if (!areFriendsLoaded) client.config.startGate.sideLimit = 50;
   const { videoCallService } = await import('./videoCallService');
   const { spend } = await import('../spending/spend');
   const { callGift } = await import('../spending/gifts');
   const { callDevice } = await import('../../platform/calls/index.node');
   await client.signIn(id);
   const { appStore, selfStore, videoCallStore, privateChatHistoryStore } = client.stores;
-  await vi.waitFor(() => expect(appStore.isSocketConnect && selfStore.friendList).toBeTruthy());
+  await vi.waitFor(() => expect(appStore.isSocketConnect).toBe(true));
+  if (areFriendsLoaded) await vi.waitFor(() => expect(selfStore.friendList).toBeDefined());
   return {
     ...client,
     calls: videoCallService,
@@ -144,6 +146,24 @@ test('a call that is refused or withdrawn stops ringing on both sides and tells 
   a.calls.cancel();
   await ended(End.Cancel, Flag.yes);
   expect(b.unread(leo)).toBe(unread + 1); // one call, one message, though it was withdrawn twice
+});
+
+test('friends can call each other before their lists of friends are loaded', async () => {
+  service.control.faults({ path: '/friends', hold: () => new Promise(() => {}), times: 9 });
+  const [a, b] = [await phone(leo, undefined, false), await phone(lin, undefined, false)];
+  await connect(a, b, lin);
+  expect([a.self.friendList, b.self.friendList]).toEqual([undefined, undefined]);
+});
+
+test('a member who has blocked a friend hears nothing of the calls, and can be called by others', async () => {
+  const [a, b, c] = [await phone(leo), await phone(lin), await phone(grace)];
+  const unread = b.unread(leo);
+  service.control.change(lin, { blocks: [leo] });
+  expect(await a.calls.request(lin)).toEqual({ flag: true });
+  a.calls.cancel();
+  await vi.waitFor(() => expect(a.record(lin)).toMatchObject({ type: End.Cancel }));
+  await connect(c, b, lin);
+  expect([b.store.session?.userId, b.unread(leo)]).toEqual([grace, unread]);
 });
 
 test('a refused call does not ring again when its caller was offline and comes back', async () => {

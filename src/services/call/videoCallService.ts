@@ -12,7 +12,7 @@ import { permissions } from '../../platform/permissions';
 import type { PermissionName } from '../../platform/permissions/types';
 import type { PacketedGift } from '../../stores/call/CallGifts';
 import { chatBaseService } from '../chat/chatBaseService';
-import { checkFriend } from '../user/friendList';
+import { isStranger } from '../user/friendList';
 import { onRtcOfflineSocketEvent, onRtcSocketEvent } from './incoming';
 import { VideoSession } from './VideoSession';
 
@@ -61,7 +61,7 @@ export const videoCallService = {
   async request(userId: string): Promise<VideoCallRequestResult> {
     if (!this.isVipMatch()) return fail(VideoCallFailType.Vip);
     if (this.isSelfBusy()) return fail(VideoCallFailType.SelfBusy);
-    if (!checkFriend(userId)) return fail(VideoCallFailType.NotFriend);
+    if (isStranger(userId)) return fail(VideoCallFailType.NotFriend);
     if (!calls.available) {
       ui.toast(translate('videoCallNotAvailable'));
       return { flag: true };
@@ -76,7 +76,7 @@ export const videoCallService = {
       await session.call();
       return { flag: true };
     } catch {
-      return fail(checkFriend(userId) ? VideoCallFailType.SocketError : VideoCallFailType.NotFriend);
+      return fail(isStranger(userId) ? VideoCallFailType.NotFriend : VideoCallFailType.SocketError);
     }
   },
 

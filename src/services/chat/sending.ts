@@ -16,7 +16,7 @@ import type { ChatStore } from '../../stores/chat/ChatStore';
 import { getChatStore } from '../../stores/chat/getChatStore';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { type MessageOptions, sendClubMsg } from '../socket/socketEmit';
-import { checkFriend } from '../user/friendList';
+import { isStranger } from '../user/friendList';
 import { isMe } from '../user/isMe';
 import { deliver } from './deliver';
 import { film, type LocalFilm, picture, recordedVoice } from './mediaContent';
@@ -86,7 +86,7 @@ async function sendNew<Kind extends Content>(
 /** After the end of a friendship, tells the chat that the last proof lapses if nobody has judged it. */
 function tellUnjudgedTask(store: ChatStore): void {
   const open = store.getInfo();
-  if (open?.type !== ChatType.Private || checkFriend(open.target)) return;
+  if (open?.type !== ChatType.Private || !isStranger(open.target)) return;
   const last = createStores().privateChatHistoryStore.getHistoryByTarget(open.target, open.type)?.lastChat;
   if (!last || !isMedia(last)) return;
   const task = last.content.personalTaskSubmit;

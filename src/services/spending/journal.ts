@@ -399,7 +399,10 @@ async function settleLater(payment: Payment): Promise<void> {
   const work = async () => {
     const isNoted = (await pendingPayments.of(owner)).some((one) => one.id === id);
     if (!isNoted) return unpaid;
-    return settle({ what, wish: wishOf(payment), payment }, { isPageWaiting: false });
+    const wish = wishOf(payment);
+    // The member's clubs say who has paid. If they can't be loaded, the payment is settled at the next connection.
+    if (what.clubId?.(wish)) await createStores().selfStore.waitForClubs();
+    return settle({ what, wish, payment }, { isPageWaiting: false });
   };
   try {
     const ending = await inTurn(what, payment, work);

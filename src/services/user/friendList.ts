@@ -20,6 +20,9 @@ export const getFriend = (userId: string | number): Friend | undefined =>
 export const checkFriend = (userId: string | number, told = false): boolean =>
   createStores().selfStore.friendList ? getFriend(userId) !== undefined : told;
 
+/** Whether a member is known to be no friend. False until the list is loaded: no friend is turned away. */
+export const isStranger = (userId: string | number): boolean => !checkFriend(userId, true);
+
 /** Changes the given list, as `deleteFriend` does: pass a copy of a list that is on screen. */
 export function insertNewFriend({ list }: FriendList, friend: Friend): void {
   const initial = initialOf(friend.nickname);

@@ -8,6 +8,7 @@ import { ChatContentType, ChatType } from '../../models/chat/enums';
 import { placeOf } from '../../models/chat/placeOf';
 import type { Transaction } from '../../platform/database/types';
 import { randomId } from '../../platform/digest';
+import { deleteDraft } from '../../services/chat/drafts';
 import { deleteMessageFiles } from '../../services/file/deleteMessageFiles';
 import { batched } from '../../utils/batched';
 import { type ShownChat, TimeMarks } from './timeMarks';
@@ -282,6 +283,7 @@ export abstract class ChatStore {
   async remove(target: string, owner = this.userInfo!.id): Promise<void> {
     const row = (sql: Transaction) => this.removeHandle(sql, owner, target);
     deleteMessageFiles(await chatDao.deleteByTarget(owner, target, this.chatType, row));
+    deleteDraft(`${ChatType[this.chatType].toLowerCase()}@${target}`);
     this.listHandle();
   }
 

@@ -103,9 +103,18 @@ export class PrivateChatHistoryStore {
     await this.reload();
   }
 
-  /** Whether the conversation is pinned, as its friend or party says. */
+  /**
+   * Whether the conversation is pinned, as its friend or party says. Until the friends are loaded, it stays as it
+   * was.
+   */
   private isPinned({ type, target }: Chat): boolean {
-    return type === ChatType.Party ? isYes(getParty(target)?.flag_top) : isYes(getFriend(target)?.flag_top);
+    if (type === ChatType.Party) return isYes(getParty(target)?.flag_top);
+    const areFriendsKnown = createStores().selfStore.friendList !== undefined;
+    return isYes(
+      areFriendsKnown
+        ? getFriend(target)?.flag_top
+        : this.getHistoryByTarget(target, ChatType.Private)?.isTop,
+    );
   }
 
   /** Writes newly stored messages into the rows of their conversations; `reload` shows it. */

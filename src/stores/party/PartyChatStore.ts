@@ -62,13 +62,18 @@ export class PartyChatStore extends ListedChatStore {
   /** With `useCache`, the stored list is enough if there is one: events have kept it up to date. */
   async initPartyChatInfo(useCache = false): Promise<PartyChatInfoDto[]> {
     const owner = this.userInfo!.id;
+    await this.showStored(owner); // messages of known parties may arrive before the service's list, and count
     const known = useCache ? await persisted.parties.get() : undefined;
     const list = known?.list ?? (await this.fetchParties(owner));
     for (const { id, owner_id = '', assistant_id = '' } of list)
       this.insertPartyAdministrators(id, owner_id, assistant_id);
+    await this.showStored(owner);
+    return this.partyChatInfoList;
+  }
+
+  private async showStored(owner: string): Promise<void> {
     const parties = await repeatIfChanged(() => partyChatInfoDao.queryByOwner(owner), this.held);
     await this.showParties(parties, unReadApplyNumOf(parties));
-    return this.partyChatInfoList;
   }
 
   /** Shows the parties. Messages that came before their party was known get their row in the list now. */

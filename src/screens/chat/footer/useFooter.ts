@@ -8,8 +8,8 @@ import type { FileType } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { backButton } from '../../../platform/backButton';
+import { draftOf } from '../../../services/chat/drafts';
 import { GiftDot } from '../../../stores/shell/RedDotStore';
-import { draftOf } from './drafts';
 import { moreActions } from './more/registry';
 import { type ChatFooterProps, type ChatKind, MoreBoxStatus } from './props';
 

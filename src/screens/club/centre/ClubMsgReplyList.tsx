@@ -8,11 +8,11 @@ import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { SpaceChat } from '../../../models/chat';
+import { draftOf } from '../../../services/chat/drafts';
 import { spaceChatService } from '../../../services/club/spaceChatService';
 import { isMe } from '../../../services/user/isMe';
 import { openHomePage } from '../../../services/user/openHomePage';
 import type { ClubNotificationItem } from '../../../stores/club/ClubNotificationStore';
-import { draftOf } from '../../chat/footer/drafts';
 import { canReply, personOf } from './answers';
 import { ClubMsgReplyDialog } from './ClubMsgReplyDialog';
 

@@ -1,6 +1,6 @@
 import { reaction } from 'mobx';
-import { persisted } from '../../../core/persisted';
-import { resetAtSignOut } from '../../../core/resetAtSignOut';
+import { persisted } from '../../core/persisted';
+import { resetAtSignOut } from '../../core/resetAtSignOut';
 import { Draft } from './Draft';
 
 const drafts = resetAtSignOut(new Map<string, Draft>());
@@ -27,4 +27,10 @@ export function draftOf(chat: string): Draft {
     },
   );
   return draft;
+}
+
+/** Deletes the draft of a chat, whether or not the chat has been opened since the start. */
+export function deleteDraft(chat: string): void {
+  drafts.get(chat)?.clear();
+  persisted.draft(chat).tryRemove();
 }

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { freshWorlds, openClient } from '../../../../tests/world';
+import { freshWorlds, openClient } from '../../../tests/world';
 
 freshWorlds();
 
@@ -29,7 +29,7 @@ test('a draft survives a restart of the app, and is gone when another member sig
   await again.nextMember('10003');
   refuse(false);
   await sending;
-  const { keyValue } = await import('../../../platform/keyValue');
+  const { keyValue } = await import('../../platform/keyValue');
   await vi.waitFor(async () =>
     expect((await keyValue.keys()).filter((key) => /draft/.test(key))).toEqual([]),
   );

@@ -1,7 +1,7 @@
-import { observed } from '../../../core/observed';
-import type { Mention, Written } from '../../../models/chat/written';
-import type { UserBase } from '../../../models/user/UserBase';
-import { deleteLastCharacter } from '../../../utils/emoji/emoji';
+import { observed } from '../../core/observed';
+import type { Mention, Written } from '../../models/chat/written';
+import type { UserBase } from '../../models/user/UserBase';
+import { deleteLastCharacter } from '../../utils/emoji/emoji';
 
 /**
  * The character after each mention. It looks like a blank, but marks the end of the name, which may contain
