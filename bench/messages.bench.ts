@@ -1,6 +1,6 @@
 import { when } from 'mobx';
 import { beforeAll, test } from 'vitest';
-import { settings } from '../src/core/settings';
+import { buildSettings } from '../src/core/buildSettings';
 import { privateChatHistoryDao } from '../src/db/privateChatHistoryDao';
 import { ChatType } from '../src/models/chat';
 import { chatBaseService } from '../src/services/chat/chatBaseService';
@@ -12,7 +12,7 @@ beforeAll(async () => {
   app = await phone();
 });
 
-const link = `${settings.storage}/a/0123456789abcdef.jpg?v=1`;
+const link = `${buildSettings.storage}/a/0123456789abcdef.jpg?v=1`;
 
 /** The contents of friends' messages, by their type in the service's protocol. */
 const contents: [type: number, content: object][] = [

@@ -3,7 +3,7 @@ import Sqlite from 'better-sqlite3';
 import { runInAction } from 'mobx';
 import { stores } from '../src/app/boot';
 import * as members from '../src/app/members';
-import { installMembers, loadMembers } from '../src/core/members';
+import { installMembersCode, loadMembersCode } from '../src/core/members';
 import { chatDao } from '../src/db/chatDao';
 import { privateChatHistoryDao } from '../src/db/privateChatHistoryDao';
 import { socketEventDao } from '../src/db/socketEventDao';
@@ -18,8 +18,8 @@ export const self = '7';
  * events.
  */
 export async function phone() {
-  installMembers(async () => members);
-  await loadMembers();
+  installMembersCode(async () => members);
+  await loadMembersCode();
   runInAction(() => Object.assign(stores.selfStore, { userInfo: { id: self, flag_check: 2 } }));
   const handlers: Record<string, (payload: unknown, acknowledge: () => void) => void> = {};
   const on = (event: string, handler: (typeof handlers)[string]) => {

@@ -18,11 +18,11 @@ const invalidService = (service) =>
 /** An error without a stack trace, which Gradle and Xcode would print as well. */
 const plainError = (message) => Object.assign(new Error(message), { stack: message });
 
-/** The settings that src/core/settings.ts reads from the environment variables of this build. */
+/** The settings that src/core/buildSettings.ts reads from the environment variables of this build. */
 function readSettings() {
   const { EXPO_PUBLIC_SERVICE: service } = process.env;
   process.env.EXPO_PUBLIC_SERVICE = service || nowhere;
-  const { settings } = tsx.require('../src/core/settings.ts', __filename);
+  const { buildSettings: settings } = tsx.require('../src/core/buildSettings.ts', __filename);
   if (service === undefined) delete process.env.EXPO_PUBLIC_SERVICE;
   else process.env.EXPO_PUBLIC_SERVICE = service;
   return settings;

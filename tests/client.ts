@@ -11,7 +11,7 @@ import { meanwhile, spoil } from './meanwhile';
 export type Seen = [what: string, ...details: unknown[]][];
 
 export interface Options {
-  /** The `folder` of an earlier client, to start the app again on the same phone: files, settings, login. */
+  /** The `folder` of an earlier client, to start the app again on the same phone: files, buildSettings, login. */
   folder?: string;
   /**
    * The member's answers to the next dialogs; later dialogs stay open. Without a list,
@@ -33,8 +33,8 @@ export async function newClient(service: Service, { folder, answers, views = {},
   process.env.CORVIDA_FOLDER = phone;
   vi.resetModules();
 
-  const { settings } = await import('../src/core/settings');
-  Object.assign(settings, {
+  const { buildSettings } = await import('../src/core/buildSettings');
+  Object.assign(buildSettings, {
     api: `${service.url}/api`,
     socket: service.url,
     support: `${service.url}/support`,
@@ -52,7 +52,7 @@ export async function newClient(service: Service, { folder, answers, views = {},
 
   const { stores } = await import('../src/app/boot');
   const { installApiEvents, installCrashReports } = await import('../src/app/root/failures');
-  const { installMembers, loadMembers } = await import('../src/core/members');
+  const { installMembersCode, loadMembersCode } = await import('../src/core/members');
   const members = await import('../src/app/members');
   const { badgeOf } = await import('../src/app/tabs/badges');
   const { installLanguageReaction } = await import('../src/app/root/languageReaction');
@@ -81,8 +81,8 @@ export async function newClient(service: Service, { folder, answers, views = {},
   Object.assign(config.startGate, { firstPause: 50, lookAgain: 50 });
   installLanguageReaction();
   installApiEvents();
-  installMembers(async () => members);
-  await loadMembers();
+  installMembersCode(async () => members);
+  await loadMembersCode();
   members.installApp();
 
   async function signInAs(id: string): Promise<void> {

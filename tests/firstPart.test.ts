@@ -26,8 +26,8 @@ test('the first part of the app for browsers contains no code that only members 
       for (const needed of neededBy(file))
         if (!chains.has(needed)) chains.set(needed, `${needed} < ${chain}`);
 
-  const forMembers =
+  const onlyForMembers =
     /^src\/(app\/members|db|services\/(chat|socket|spending))|^(expo-sqlite|socket\.io-client)/;
   expect(chains.size).toBeGreaterThan(100);
-  expect([...chains].filter(([file]) => forMembers.test(file)).map(([, chain]) => chain)).toEqual([]);
+  expect([...chains].filter(([file]) => onlyForMembers.test(file)).map(([, chain]) => chain)).toEqual([]);
 });

@@ -12,7 +12,7 @@ const hostsOf = (variables: object) => {
 };
 
 /** The variables of all addresses that default to the service's address. */
-const addresses = readFileSync('src/core/settings.ts', 'utf8')
+const addresses = readFileSync('src/core/buildSettings.ts', 'utf8')
   .split('\n')
   .filter((line) => /\?\? (local|`\$\{local\})/.test(line))
   .map((line) => /EXPO_PUBLIC_\w+/.exec(line)![0]);

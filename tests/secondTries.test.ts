@@ -23,10 +23,10 @@ import { withdrawApi } from '../src/api/withdrawApi';
 import { worldChatApi } from '../src/api/worldChatApi';
 import { worldQuestionApi } from '../src/api/worldQuestionApi';
 import { worldWallApi } from '../src/api/worldWallApi';
+import { buildSettings } from '../src/core/buildSettings';
 import { ApiEvent, FileType } from '../src/core/enums';
 import { eventConfig } from '../src/core/eventConfig';
 import { session } from '../src/core/session';
-import { settings } from '../src/core/settings';
 import { PartyStatus } from '../src/models/party';
 import { life } from '../src/platform/life/index.node';
 import { changePassword } from '../src/screens/settings/changePassword';
@@ -437,7 +437,7 @@ const spoilt = (route: string, fault: Parameters<typeof spoil>[2]) =>
   spoil(service, `${route.split(':')[0]}${route.includes(':') ? '*' : ''}`, { ...fault, lose: 'answer' });
 
 function connect(): void {
-  settings.api = `${service.url}/api`;
+  buildSettings.api = `${service.url}/api`;
   session.appStore = { runtimeEnv: 3, isConnect: true, mobileInfo: {}, syncServeTime() {} };
   eventConfig.clearApiEvent();
 }

@@ -1,3 +1,4 @@
+import { buildSettings } from '../core/buildSettings';
 import { config, getEnvEndPoints } from '../core/config';
 import { debugRecorder, type RequestRecord } from '../core/debugRecorder';
 import { ApiEvent, type FileType } from '../core/enums';
@@ -5,7 +6,6 @@ import { eventConfig } from '../core/eventConfig';
 import { monotonicNow } from '../core/monotonicNow';
 import { persisted } from '../core/persisted';
 import { session } from '../core/session';
-import { settings } from '../core/settings';
 import { pageInFront, ui } from '../core/ui';
 import { http } from '../platform/http';
 import { type FormUpload, type HttpRequest, type HttpResponse, noResponse } from '../platform/http/types';
@@ -149,7 +149,7 @@ export class BaseApi {
     const request: HttpRequest = {
       method: 'POST',
       url: call.url,
-      headers: { 'Content-Type': 'application/json', Authorization: `Static ${settings.errorLogToken}` },
+      headers: { 'Content-Type': 'application/json', Authorization: `Static ${buildSettings.errorLogToken}` },
       body: JSON.stringify(body),
       limit: config.api.overtime,
     };

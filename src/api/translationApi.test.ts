@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
 import { beforeEach, expect, test } from 'vitest';
+import { buildSettings } from '../core/buildSettings';
 import { createStores } from '../core/registry';
-import { settings } from '../core/settings';
 import { type Reply, testBackend } from './testing/backend';
 import { translationApi } from './translationApi';
 
@@ -22,9 +22,9 @@ const asked = () =>
   });
 
 beforeEach(() => {
-  Object.assign(settings, {
-    translateFree: `${settings.api}/trans`,
-    translateSigned: `${settings.api}/api`,
+  Object.assign(buildSettings, {
+    translateFree: `${buildSettings.api}/trans`,
+    translateSigned: `${buildSettings.api}/api`,
     translateKey: 'key',
     translateSecret: 'secret',
   });

@@ -1,7 +1,7 @@
+import { buildSettings } from '../core/buildSettings';
 import { config } from '../core/config';
 import { debugRecorder } from '../core/debugRecorder';
 import { session } from '../core/session';
-import { settings } from '../core/settings';
 import { randomId, sha256 } from '../platform/digest';
 import { http } from '../platform/http';
 import { TimeUtils } from '../utils/time/TimeUtils';
@@ -43,7 +43,7 @@ interface Languages {
 }
 
 async function askSigned(q: string, languages: Languages): Promise<string> {
-  const { translateKey: appKey, translateSecret: secret, translateSigned } = settings;
+  const { translateKey: appKey, translateSecret: secret, translateSigned } = buildSettings;
   const salt = randomId();
   const curtime = Math.round(TimeUtils.now() / 1000);
   const sign = await sha256(appKey + signedPart(q) + salt + curtime + secret);
@@ -57,6 +57,8 @@ export const translationApi = {
     if (!text) return text;
     const languages =
       session.appStore.lang === 'zh' ? { from: 'en', to: 'zh-CHS' } : { from: 'zh-CHS', to: 'en' };
-    return ask(settings.translateFree, { q: text, ...languages }).catch(() => askSigned(text, languages));
+    return ask(buildSettings.translateFree, { q: text, ...languages }).catch(() =>
+      askSigned(text, languages),
+    );
   },
 };

@@ -1,5 +1,5 @@
 import { overlayUi } from '../components/overlay/overlayUi';
-import { forMembers } from '../core/members';
+import { membersCode } from '../core/members';
 import { installUi, ui } from '../core/ui';
 import { pages } from '../screens/routes';
 import { answerOf, resolveClosedPages } from './navigation/answers';
@@ -16,7 +16,7 @@ const keyAbove = (name: string, params?: object) => `${keyOf(name, params)}_${Da
 
 function isRefusedToGuest(name: string): boolean {
   const { guestsHear } = pages[name] ?? {};
-  return guestsHear !== undefined && forMembers().ConfirmUtil.showTouristAuthConfirm(guestsHear, true);
+  return guestsHear !== undefined && membersCode().ConfirmUtil.showTouristAuthConfirm(guestsHear, true);
 }
 
 function openPage(key: string, name: string, params?: object): void {

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { keyValue } from '../platform/keyValue';
+import { buildSettings } from './buildSettings';
 import {
   canSwitchCustomEnv,
   config,
@@ -12,7 +13,6 @@ import {
   setCustomizedEndPoint,
 } from './config';
 import { RuntimeEnv } from './enums';
-import { settings } from './settings';
 
 const { dev, staging, stagingBk, production, custom } = RuntimeEnv;
 const host = 'https://lab.example';
@@ -47,7 +47,7 @@ test('a tester can switch to every other environment, and an unknown one means p
 
 test('files are sent unencrypted only to this machine, or while developing', () => {
   const endpoint = (address: string) => {
-    settings.storage = address;
+    buildSettings.storage = address;
     return getUcloudEndpoint();
   };
   expect(endpoint('http://localhost:8082/storage')).toBe('http://localhost:8082/storage');

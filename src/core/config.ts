@@ -2,9 +2,9 @@
 
 import { windowSize } from '../platform/window';
 import type { AssetKey } from './asset';
+import { buildSettings } from './buildSettings';
 import { RuntimeEnv } from './enums';
 import { persisted } from './persisted';
-import { settings } from './settings';
 
 const environments: Record<string, RuntimeEnv> = {
   dev: RuntimeEnv.dev,
@@ -67,9 +67,9 @@ const pause = 800;
 
 export const config = {
   version: '2.9.2',
-  runTimeEnv: environments[settings.environment] ?? RuntimeEnv.production,
-  debug: settings.debug,
-  shareWechatAppId: settings.wechatAppId,
+  runTimeEnv: environments[buildSettings.environment] ?? RuntimeEnv.production,
+  debug: buildSettings.debug,
+  shareWechatAppId: buildSettings.wechatAppId,
   /** The grid of collected stickers starts with a tile that adds one. */
   canAddEmoj: true,
   tabIcon,
@@ -141,29 +141,29 @@ export interface CustomEndPoint {
 
 /** The key that stays when the key-value store is cleared for a switch of the environment. */
 export const customizedEndPointKey = persisted.endPoints.key;
-let custom: CustomEndPoint = { php: 'http://', socket: 'http://', web: settings.testWeb };
+let custom: CustomEndPoint = { php: 'http://', socket: 'http://', web: buildSettings.testWeb };
 
 /** The addresses of the API, of the socket and of the shared web pages. */
 export function getEnvEndPoints(env: RuntimeEnv): [api: string, socket: string, web: string] {
   switch (env) {
     case RuntimeEnv.dev:
-      return [settings.devApi, settings.devSocket, settings.testWeb];
+      return [buildSettings.devApi, buildSettings.devSocket, buildSettings.testWeb];
     case RuntimeEnv.staging:
-      return [settings.stagingApi, settings.stagingSocket, settings.testWeb];
+      return [buildSettings.stagingApi, buildSettings.stagingSocket, buildSettings.testWeb];
     case RuntimeEnv.stagingBk:
-      return [settings.stagingBackupApi, settings.stagingSocket, settings.testWeb];
+      return [buildSettings.stagingBackupApi, buildSettings.stagingSocket, buildSettings.testWeb];
     case RuntimeEnv.custom:
       return [custom.php, custom.socket, custom.web];
     default:
-      return [settings.api, settings.socket, settings.web];
+      return [buildSettings.api, buildSettings.socket, buildSettings.web];
   }
 }
 
 /** Chat media and backups never travel in the clear, but to a service on this machine or while developing. */
 export function getUcloudEndpoint(): string {
-  const local = /^http:\/\/(localhost|127\.0\.0\.1|\[::1\])(:|\/|$)/.test(settings.storage);
+  const local = /^http:\/\/(localhost|127\.0\.0\.1|\[::1\])(:|\/|$)/.test(buildSettings.storage);
   const isDeveloping = config.debug || process.env.NODE_ENV === 'development';
-  return local || isDeveloping ? settings.storage : settings.storage.replace(/^http:/, 'https:');
+  return local || isDeveloping ? buildSettings.storage : buildSettings.storage.replace(/^http:/, 'https:');
 }
 
 const names: Record<number, string> = {

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
+import { buildSettings } from './buildSettings';
 import { isOwnMedia } from './media';
-import { settings } from './settings';
 
-Object.assign(settings, {
+Object.assign(buildSettings, {
   storage: 'https://files.example.com/bucket',
   mediaHosts: 'old.example.com, cdn.example.org',
 });

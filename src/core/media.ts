@@ -1,4 +1,4 @@
-import { settings } from './settings';
+import { buildSettings } from './buildSettings';
 
 /**
  * The host of a URL; `undefined` if anything else stands before the path, which may disguise the real host.
@@ -14,7 +14,7 @@ export const isLocal = (address: string): boolean => hostOf(address) === 'localh
 
 /** Whether a file lies on a host to which members' files are, or were, uploaded. */
 export function isOwnMedia(address: string): boolean {
-  const { storage, mediaHosts } = settings;
+  const { storage, mediaHosts } = buildSettings;
   if (address.startsWith(storage) && address[storage.length] === '/') return true;
   const host = hostOf(address);
   return host !== undefined && [hostOf(storage), ...mediaHosts.split(/[\s,]+/)].includes(host);

@@ -13,11 +13,11 @@ let members: Members;
 const isLoaded = observable.box(false);
 let load: () => Promise<Members>;
 
-export function installMembers(how: typeof load): void {
+export function installMembersCode(how: typeof load): void {
   load = how;
 }
 
-export const loadMembers = memoizeAsync(async () => {
+export const loadMembersCode = memoizeAsync(async () => {
   members = await load();
   runInAction(() => isLoaded.set(true));
   return members;
@@ -27,10 +27,10 @@ export const loadMembers = memoizeAsync(async () => {
  * Whether the code that only members need has loaded. Pages that are shown before the sign-in observe it, and
  * render again when it has.
  */
-export const hasMembers = (): boolean => isLoaded.get();
+export const hasMembersCode = (): boolean => isLoaded.get();
 
 /**
  * Returns the code that only members need. Call it only once a member has signed in: before, it may not have
  * loaded.
  */
-export const forMembers = (): Members => members;
+export const membersCode = (): Members => members;

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
+import { buildSettings } from '../core/buildSettings';
 import { SocketEventType } from '../core/enums';
 import { createStores } from '../core/registry';
-import { settings } from '../core/settings';
 import {
   type Chat,
   ChatContentType,
@@ -114,7 +114,7 @@ test('the unread span reaches back to the first unread message of another member
 test('a message of an earlier version loads nothing from foreign hosts', async () => {
   const content = {
     originUrl: 'https://tracker.example/1.png',
-    thumbnailUrl: `${settings.storage}/1.png`,
+    thumbnailUrl: `${buildSettings.storage}/1.png`,
     width: 3,
   };
   await chatDao.insert([{ ...text('old'), contentType: ChatContentType.Image, content } as Chat]);

@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 import type { TouristAuthType } from '../core/enums';
-import { loadMembers } from '../core/members';
+import { loadMembersCode } from '../core/members';
 import type { Stack } from '../core/navigation';
 import { idle } from '../utils/whenIdle';
 
@@ -66,7 +66,7 @@ export const readyPage = (name: string) => pages[name].first ?? loaded.get(name)
 /** Loads a page's code, and with it the members' stores, which all pages but the first ones need. */
 export async function loadPage(name: string): Promise<void> {
   if (readyPage(name)) return;
-  const [page] = await Promise.all([pages[name].load!(), loadMembers()]);
+  const [page] = await Promise.all([pages[name].load!(), loadMembersCode()]);
   loaded.set(name, page.default);
 }
 

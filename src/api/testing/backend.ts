@@ -1,9 +1,9 @@
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { afterAll, beforeAll, beforeEach, expect } from 'vitest';
+import { buildSettings } from '../../core/buildSettings';
 import { eventConfig } from '../../core/eventConfig';
 import { session } from '../../core/session';
-import { settings } from '../../core/settings';
 import type { ApiFailure } from '../ApiFailure';
 
 export interface Reply {
@@ -41,8 +41,8 @@ export function testBackend() {
 
   beforeAll(async () => {
     await new Promise<void>((done) => server.listen(0, '127.0.0.1', done));
-    settings.api = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
-    settings.storage = `${settings.api}/storage`;
+    buildSettings.api = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+    buildSettings.storage = `${buildSettings.api}/storage`;
   });
   afterAll(() => server.close());
 

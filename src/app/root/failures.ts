@@ -1,7 +1,7 @@
 import { reaction } from 'mobx';
 import { ApiEvent, TouristAuthType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
-import { forMembers } from '../../core/members';
+import { membersCode } from '../../core/members';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -37,7 +37,7 @@ function onApiEvent(event: typeof eventConfig.apiEvent): void {
       break;
     case ApiEvent.TouristAuth: {
       const { touristAuthType } = (event.apiParams ?? {}) as { touristAuthType?: TouristAuthType };
-      forMembers().ConfirmUtil.showTouristAuthConfirm(touristAuthType ?? TouristAuthType.Common);
+      membersCode().ConfirmUtil.showTouristAuthConfirm(touristAuthType ?? TouristAuthType.Common);
     }
   }
 }

@@ -1,5 +1,5 @@
 import { runInAction, when } from 'mobx';
-import { installMembers, loadMembers } from '../../core/members';
+import { installMembersCode, loadMembersCode } from '../../core/members';
 import { mainTabs } from '../../core/navigation';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -27,7 +27,7 @@ export async function startUp(): Promise<void> {
   prefetchForMember();
   if (!storage.canShowFiles) return sendElsewhere('otherBrowser', 'otherBrowserContent');
   if (await otherTab.isOpen()) return waitForOtherTab();
-  installMembers(async () => {
+  installMembersCode(async () => {
     const arrived = await loadCode(() => import('../memberViews'));
     arrived.members.installApp();
     runInAction(() => views.set(arrived));
@@ -51,7 +51,7 @@ async function loadCodeForMembers(): Promise<void> {
     await idle();
   }
   await retryWithBackoff(
-    () => Promise.all([loadMembers(), preload(mainTabs[0])]),
+    () => Promise.all([loadMembersCode(), preload(mainTabs[0])]),
     () => true,
   );
 }

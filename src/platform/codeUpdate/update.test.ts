@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { settings } from '../../core/settings';
+import { buildSettings } from '../../core/buildSettings';
 import { files } from '../files/index';
 import { fetchPackage, lookForUpdate } from './update';
 
@@ -20,8 +20,8 @@ beforeAll(async () => {
   });
   await new Promise<void>((listening) => server.listen(0, '127.0.0.1', listening));
   address = `http://127.0.0.1:${(server.address() as AddressInfo).port}/`;
-  settings.updateServer = address;
-  settings.updateKey = 'key&1';
+  buildSettings.updateServer = address;
+  buildSettings.updateKey = 'key&1';
 });
 afterAll(() => server.close());
 

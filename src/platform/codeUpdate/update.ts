@@ -1,5 +1,5 @@
+import { buildSettings } from '../../core/buildSettings';
 import { isLocal } from '../../core/media';
-import { settings } from '../../core/settings';
 import { randomId, sha256 } from '../digest';
 import { files } from '../files';
 import { http } from '../http';
@@ -25,7 +25,7 @@ interface Answer {
 
 export async function lookForUpdate(running: RunningCode, targetUser: string): Promise<UpdateAnswer> {
   const query = Object.entries({
-    deploymentKey: settings.updateKey,
+    deploymentKey: buildSettings.updateKey,
     appVersion: running.appVersion,
     packageHash: running.packageHash,
     isCompanion: undefined,
@@ -33,7 +33,7 @@ export async function lookForUpdate(running: RunningCode, targetUser: string): P
     clientUniqueId: running.clientId,
     target_user: targetUser,
   }).map(([name, value]) => `${name}=${encodeURIComponent(value ?? '')}`);
-  const url = `${settings.updateServer}updateCheck?${query.join('&')}`;
+  const url = `${buildSettings.updateServer}updateCheck?${query.join('&')}`;
   const { status, text } = await http.request({ method: 'GET', url });
   if (status !== 200) throw new Error(`${status}: ${text}`);
 
@@ -42,7 +42,7 @@ export async function lookForUpdate(running: RunningCode, targetUser: string): P
   if (!updateInfo?.isAvailable) return null;
   const { description, label, appVersion, isMandatory, packageHash, packageSize, downloadURL } = updateInfo;
   const announced = { description, label, appVersion, isMandatory, packageHash, packageSize };
-  return { deploymentKey: settings.updateKey, ...announced, downloadUrl: downloadURL };
+  return { deploymentKey: buildSettings.updateKey, ...announced, downloadUrl: downloadURL };
 }
 
 /** Downloads the package and resolves to its path. Rejects when its hash is not the announced one. */

@@ -1,6 +1,6 @@
 import { requireOptionalNativeModule } from 'expo';
 import { Platform } from 'react-native';
-import { settings } from '../../core/settings';
+import { buildSettings } from '../../core/buildSettings';
 import { cameBack } from '../appState/cameBack';
 import type { Payment } from './types';
 
@@ -31,7 +31,9 @@ export const payment: Payment = {
   pay(charge) {
     const answer = new Promise<Result>((resolve) => {
       const order =
-        Platform.OS === 'ios' ? { object: charge, urlScheme: settings.wechatAppId } : JSON.stringify(charge);
+        Platform.OS === 'ios'
+          ? { object: charge, urlScheme: buildSettings.wechatAppId }
+          : JSON.stringify(charge);
       native?.createPayment(order, (result, error) =>
         resolve(error?.message === 'User cancelled the operation' ? 'cancel' : read(result)),
       );

@@ -1,4 +1,4 @@
-import { settings } from '../../core/settings';
+import { buildSettings } from '../../core/buildSettings';
 import type { Shown } from '../../core/ui';
 import { serialQueue } from '../../utils/serialQueue';
 import { appState } from '../appState';
@@ -162,7 +162,7 @@ class OwnSupport implements Support, SupportChat {
     if (!visitor) throw new Error('Nobody is known to the customer service yet');
     const { status, text } = await http.request({
       method,
-      url: `${settings.support}?after=${this.received?.at(-1)?.no ?? 0}&language=${this.language}`,
+      url: `${buildSettings.support}?after=${this.received?.at(-1)?.no ?? 0}&language=${this.language}`,
       headers: { Authorization: await visitor, 'Content-Type': 'application/json' },
       body: method === 'GET' ? undefined : JSON.stringify(body),
       limit,

@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Style, W } from '../../components/theme';
+import { buildSettings } from '../../core/buildSettings';
 import { config } from '../../core/config';
 import { RuntimeEnv } from '../../core/enums';
 import { createStores } from '../../core/registry';
-import { settings } from '../../core/settings';
 
 const size = 50;
 
@@ -15,7 +15,7 @@ export const UpdateMarker = observer(() => {
   const left = (Style.Constants.windowWidth * hotTip.current) / hotTip.total;
   return (
     <RemotePicture
-      uri={settings.updateMarker}
+      uri={buildSettings.updateMarker}
       style={{ position: 'absolute', bottom: 150 * W, left, width: size, height: size }}
     />
   );

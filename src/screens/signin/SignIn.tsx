@@ -10,7 +10,7 @@ import { useBackKey } from '../../components/screen/useBackKey';
 import { Tap } from '../../components/Tap';
 import { colors, type, W, wideEdge } from '../../components/theme';
 import { LogoutType } from '../../core/enums';
-import { hasMembers } from '../../core/members';
+import { hasMembersCode } from '../../core/members';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
@@ -164,7 +164,7 @@ const Foot = observer(({ other, onOther, remark }: FootProps) => (
       <Link text={translate(other)} onPress={onOther} />
       <Link
         text={translate('contactUs')}
-        isNew={hasMembers() && createStores().bubbleStore.supportMessages > 0}
+        isNew={hasMembersCode() && createStores().bubbleStore.supportMessages > 0}
         onPress={contactUs}
       />
     </View>

@@ -1,4 +1,4 @@
-import { loadMembers } from '../../core/members';
+import { loadMembersCode } from '../../core/members';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { underLoading } from '../../services/overlay/underLoading';
@@ -9,7 +9,7 @@ import { underLoading } from '../../services/overlay/underLoading';
  */
 export async function loadMembersOrTell() {
   try {
-    return await loadMembers();
+    return await loadMembersCode();
   } catch (failure) {
     ui.toast(translate('networkUnconnected'));
     throw failure;

@@ -1,7 +1,7 @@
 import { ApiFailure } from '../../api/ApiFailure';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { logError } from '../../core/errorLog';
-import { forMembers } from '../../core/members';
+import { membersCode } from '../../core/members';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -18,7 +18,7 @@ async function offerRetry(): Promise<void> {
     modal: true,
   });
   if (type !== 'confirm' || !createStores().selfStore.token) return;
-  await underLoading(forMembers().enterAfterSignIn).catch(offerRetry);
+  await underLoading(membersCode().enterAfterSignIn).catch(offerRetry);
 }
 
 /**

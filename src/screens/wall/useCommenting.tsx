@@ -11,7 +11,7 @@ import type { CommentDetail, WorldWallPost } from '../../models/worldWall';
 import type { Draft } from '../../services/chat/Draft';
 import { draftOf } from '../../services/chat/drafts';
 import { offer } from '../../services/overlay/ActionSheetUtil';
-import { deleteComment, sendComment } from '../../services/world/wallPosts';
+import { deleteComment, type PostRef, sendComment } from '../../services/world/wallPosts';
 import { CommentInputFooter } from './CommentInputFooter';
 
 type Person = CommentDetail['user'];

@@ -9,7 +9,7 @@ import { Heading } from '../../components/Heading';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { colors, edge, lineBelow, Style, type, W } from '../../components/theme';
-import { settings } from '../../core/settings';
+import { buildSettings } from '../../core/buildSettings';
 import { ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
@@ -35,7 +35,7 @@ export default observer(function BigMoneyScreen() {
       screen.close();
     });
 
-  const { bankHolder: holder, bankName: bank, bankAccount: account } = settings;
+  const { bankHolder: holder, bankName: bank, bankAccount: account } = buildSettings;
   const rows = [
     [format(translate('ACName'), { holder }), ''],
     [translate('openingBankTitle').trim(), format(translate('openingBankContent'), { bank })],

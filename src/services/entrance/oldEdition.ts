@@ -1,5 +1,5 @@
+import { buildSettings } from '../../core/buildSettings';
 import { persisted } from '../../core/persisted';
-import { settings } from '../../core/settings';
 import { ui } from '../../core/ui';
 import { device } from '../../platform/device';
 import { link } from '../../platform/link';
@@ -8,7 +8,7 @@ import { dialogOf } from '../overlay/dialogOf';
 /** The first edition for iPhones may miss notifications: whoever still has it is asked once to change. */
 export async function offerCurrentEdition(): Promise<void> {
   const { platform, bundleId } = device.facts();
-  if (platform !== 'ios' || !bundleId || bundleId !== settings.firstEditionBundleId) return;
+  if (platform !== 'ios' || !bundleId || bundleId !== buildSettings.firstEditionBundleId) return;
   const declined = persisted.keepsEdition(bundleId);
   if (await declined.get()) return;
   for (;;) {
@@ -19,7 +19,7 @@ export async function offerCurrentEdition(): Promise<void> {
       withoutCloseBtn: true,
     });
     if (type === 'cancel') break;
-    if (type === 'confirm') await link.open(settings.appStorePage).catch(() => {});
+    if (type === 'confirm') await link.open(buildSettings.appStorePage).catch(() => {});
   }
   await declined.set(true);
 }

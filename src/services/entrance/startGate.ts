@@ -4,7 +4,7 @@ import { userApi } from '../../api/userApi';
 import { config, initCustomizedEndPoint } from '../../core/config';
 import { ApiEvent, type RuntimeEnv } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
-import { forMembers } from '../../core/members';
+import { membersCode } from '../../core/members';
 import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { sleep } from '../../core/sleep';
@@ -78,7 +78,7 @@ async function forceUpdate(url: string): Promise<void> {
       cancelString: signedIn ? translate('backChat') : undefined,
     });
     if (type === 'confirm') await codeUpdate.getNewerApp(url).catch(() => {});
-    if (type === 'cancel' && (await forMembers().backUpChats())) break;
+    if (type === 'cancel' && (await membersCode().backUpChats())) break;
   }
   for (;;) {
     await ui.ask({ ...dialogOf('backDone', 'clickUpdateNUploaded', 'updateNow'), modal: true });
@@ -99,7 +99,7 @@ async function enter(attempt: number): Promise<void> {
       if (failure === nobody) await areaCodes; // so that the sign-in page shows the right one at once
       throw failure;
     });
-    await forMembers().PageChooseUtils.choosePageByGenderStatus();
+    await membersCode().PageChooseUtils.choosePageByGenderStatus();
   } catch (failure) {
     const hasEnded = failure instanceof LoginChanged || eventConfig.apiEvent?.type === ApiEvent.TokenExpired;
     if (!hasEnded && failure !== nobody) return retry(failure, () => enter(attempt + 1), attempt);

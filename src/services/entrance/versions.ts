@@ -1,8 +1,8 @@
 import { send } from '../../api/sending';
+import { buildSettings } from '../../core/buildSettings';
 import { config } from '../../core/config';
 import { RuntimeEnv } from '../../core/enums';
 import { isLocal } from '../../core/media';
-import { settings } from '../../core/settings';
 import { device } from '../../platform/device';
 import { isWebPage } from '../../platform/http/isWebPage';
 import { type HttpRequest, tooLate, unreadable } from '../../platform/http/types';
@@ -39,9 +39,9 @@ const mayRun = ({ available, params }: VersionEntry): boolean =>
 
 function getConfigByEnv() {
   const live = config.runTimeEnv === RuntimeEnv.production;
-  const folder = `${settings.makerWeb}/quillfen_force_update`;
+  const folder = `${buildSettings.makerWeb}/quillfen_force_update`;
   return {
-    urlAndroid: `${settings.makerWeb}/${live ? 'dl_live' : 'dl_test'}/android.apk`,
+    urlAndroid: `${buildSettings.makerWeb}/${live ? 'dl_live' : 'dl_test'}/android.apk`,
     urlConfig: `${folder}/${live ? 'settings' : 'test-setting'}.json`,
     newBundleUrlConfig: `${folder}/${live ? 'newBundle-settings' : 'newBundle-test-setting'}.json`,
   };
@@ -49,12 +49,12 @@ function getConfigByEnv() {
 
 const isStoreEdition = (): boolean => {
   const { platform, bundleId } = device.facts();
-  return platform === 'ios' && bundleId === settings.storeEditionBundleId;
+  return platform === 'ios' && bundleId === buildSettings.storeEditionBundleId;
 };
 
 function defaultUpdateUrl(): string {
   if (device.facts().platform !== 'ios') return getConfigByEnv().urlAndroid;
-  return isStoreEdition() ? settings.storeEditionPage : settings.appStorePage;
+  return isStoreEdition() ? buildSettings.storeEditionPage : buildSettings.appStorePage;
 }
 
 /** Addresses whose page can't be replaced by somebody on the way. */

@@ -1,10 +1,10 @@
+import { buildSettings } from '../../core/buildSettings';
 import { config } from '../../core/config';
 import { RuntimeEnv } from '../../core/enums';
 import { describeError, logError } from '../../core/errorLog';
 import { maskPrivateWords } from '../../core/masked';
 import { deleteCachedResponses, persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
-import { settings } from '../../core/settings';
 import { codeUpdate } from '../../platform/codeUpdate';
 import { crash } from '../../platform/crash';
 import { device } from '../../platform/device';
@@ -24,8 +24,8 @@ async function restart(): Promise<void> {
 }
 
 const headersFor = (type: string) => ({
-  'x-avoscloud-application-id': settings.crashStoreId,
-  'x-avoscloud-application-key': settings.crashStoreKey,
+  'x-avoscloud-application-id': buildSettings.crashStoreId,
+  'x-avoscloud-application-key': buildSettings.crashStoreKey,
   'Content-Type': type,
 });
 
@@ -37,7 +37,7 @@ async function sendRunningCode(): Promise<void> {
   const path = crash.runningBundle();
   if (!path) return;
   const extension = /\.\w+$/.exec(path)?.[0] ?? '';
-  const url = `${settings.crashFiles}/1.1/files/main_${device.facts().platform}${extension}`;
+  const url = `${buildSettings.crashFiles}/1.1/files/main_${device.facts().platform}${extension}`;
   const headers = headersFor('application/octet-stream');
   throwUnlessAccepted(await http.uploadFile({ method: 'POST', url, path, headers }));
 }
@@ -87,7 +87,7 @@ export const CatchErrorUtil = {
   async uploadErrorLog(text: string): Promise<void> {
     await sendRunningCode();
     const name = config.runTimeEnv === RuntimeEnv.staging ? 'errorlog_staging' : 'errorlog';
-    const url = `${settings.crashStore}/1.1/classes/${name}`;
+    const url = `${buildSettings.crashStore}/1.1/classes/${name}`;
     const body = JSON.stringify(reportOf(text));
     throwUnlessAccepted(
       await http.request({ method: 'POST', url, headers: headersFor('application/json'), body }),

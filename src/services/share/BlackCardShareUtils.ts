@@ -1,7 +1,7 @@
 import { userApi } from '../../api/userApi';
+import { buildSettings } from '../../core/buildSettings';
 import { getEnvEndPoints } from '../../core/config';
 import { createStores } from '../../core/registry';
-import { settings } from '../../core/settings';
 import { ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
@@ -41,7 +41,7 @@ export const BlackCardShareUtils = {
       type: 'news',
       title: format(translate('blackCardShareTitle'), { money }),
       description: translate('blackCardShareDesc'),
-      thumbImage: settings.shareThumbnail,
+      thumbImage: buildSettings.shareThumbnail,
       webpageUrl: `${web}/blackcard-register/register.php?${query}`,
     };
   },

@@ -1,6 +1,6 @@
 import { ApiFailure } from '../../api/ApiFailure';
+import { buildSettings } from '../../core/buildSettings';
 import { createStores } from '../../core/registry';
-import { settings } from '../../core/settings';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { device } from '../../platform/device';
@@ -30,10 +30,10 @@ class HyphenateService {
       .setup({
         userName,
         token: createStores().selfStore.token,
-        password: settings.supportPassword,
-        appKey: settings.supportAppKey,
-        tenantId: settings.supportTenantId,
-        agent: settings.supportAgent,
+        password: buildSettings.supportPassword,
+        appKey: buildSettings.supportAppKey,
+        tenantId: buildSettings.supportTenantId,
+        agent: buildSettings.supportAgent,
       })
       .catch(() => {});
   }

@@ -1,4 +1,4 @@
-import { settings } from '../../core/settings';
+import { buildSettings } from '../../core/buildSettings';
 import { type Dialog, ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import type { TextKey } from '../../i18n/keys';
@@ -13,7 +13,7 @@ export async function copyOfficialAccount(
   content: TextKey,
   more?: Partial<Dialog>,
 ): Promise<void> {
-  const account = settings.officialAccount;
+  const account = buildSettings.officialAccount;
   const { type } = await ui.ask({
     ...dialogOf(title, { text: format(translate(content), { account }) }, 'copyWechatOfficialAccounts'),
     type: 14,

@@ -5,7 +5,7 @@ import { debugRecorder } from '../../core/debugRecorder';
 import { ApiEvent, type RuntimeEnv } from '../../core/enums';
 import { logError } from '../../core/errorLog';
 import { eventConfig } from '../../core/eventConfig';
-import { forMembers } from '../../core/members';
+import { membersCode } from '../../core/members';
 import { monotonicNow } from '../../core/monotonicNow';
 import { type MainTab, MainTabRootFromType, mainTabs } from '../../core/navigation';
 import { observed } from '../../core/observed';
@@ -129,7 +129,7 @@ export class AppStore {
     Object.assign(this, fields);
   }
 
-  switchRuntimeEnv = (env: RuntimeEnv) => forMembers().switchEnvironment(env);
+  switchRuntimeEnv = (env: RuntimeEnv) => membersCode().switchEnvironment(env);
   setRuntimeEnv = (runtimeEnv: RuntimeEnv) => this.set({ runtimeEnv });
   setBeenToAppRouteValue = (beenToAppRoute: boolean) => this.set({ beenToAppRoute });
   setReceiveOnlineClubMsgFlag = (flag: boolean) => this.set({ receiveOnlineClubMsgFlag: flag });
@@ -152,7 +152,7 @@ export class AppStore {
   connectSocket(token: string): Promise<Socket> {
     if (this.socket) return Promise.resolve(this.socket);
     this.lastPing = Date.now();
-    const { sockets, onSocketEvent } = forMembers();
+    const { sockets, onSocketEvent } = membersCode();
     const socket = sockets.create(
       this.socketEndPoint,
       { token, v: socketVersion },

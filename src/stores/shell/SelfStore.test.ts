@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { testBackend } from '../../api/testing/backend';
 import { installDiskCleanup } from '../../core/diskSpace';
-import { installMembers } from '../../core/members';
+import { installMembersCode } from '../../core/members';
 import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { keyValue } from '../../platform/keyValue';
@@ -16,7 +16,7 @@ test('a device that cannot keep the login still lets the member in', async () =>
   const selfStore = new SelfStore();
   Object.assign(createStores(), { selfStore, userStore: { setUserBaseChange() {} } as unknown as UserStore });
   backend.reply = () => ({ body: '{"token":"new","id":"7"}' });
-  installMembers(async () => ({}) as never);
+  installMembersCode(async () => ({}) as never);
   vi.spyOn(secure, 'set').mockRejectedValue(new Error('keychain locked'));
 
   await selfStore.login({

@@ -3,13 +3,13 @@ import type { GlamourStar } from '../../api/glamourStartApi';
 import { inSameLogin } from '../../api/sameLogin';
 import { endLogin, prefetchPaths } from '../../api/sending';
 import { userApi } from '../../api/userApi';
+import { buildSettings } from '../../core/buildSettings';
 import { withFreeSpace } from '../../core/diskSpace';
 import { Audit, Flag, LogoutType, type RuntimeEnv } from '../../core/enums';
-import { loadMembers } from '../../core/members';
+import { loadMembersCode } from '../../core/members';
 import { observed } from '../../core/observed';
 import { forgetLogin, persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
-import { settings } from '../../core/settings';
 import { askAgainDefaults, type RemindSwitch, type RemindSwitches } from '../../models/remindSwitches';
 import { Gender, type RegisterInfo, type SelfInfo } from '../../models/user';
 import { device } from '../../platform/device';
@@ -94,7 +94,7 @@ export class SelfStore extends OwnLists {
   /** Loads the own record, which other phones and the service change as well. */
   async updateUserInfoWithApi(): Promise<void> {
     const ask = repeatIfChanged(userApi.getOwnInfo, () => [this.changes]);
-    const [record] = await Promise.all([ask, loadMembers()]);
+    const [record] = await Promise.all([ask, loadMembersCode()]);
     const told = this.own(record);
     const { diamond, ticket } = this.userInfo ?? told;
     const news = this.newest({ diamond: told.diamond, ticket: told.ticket }, told);
@@ -314,7 +314,7 @@ export class SelfStore extends OwnLists {
     if (this.isUpdateRegistrationId) return;
     const { token } = this;
     const { platform, bundleId } = device.facts();
-    const firstEdition = platform === 'ios' && bundleId === settings.firstEditionBundleId;
+    const firstEdition = platform === 'ios' && bundleId === buildSettings.firstEditionBundleId;
     try {
       await userApi.changeRegistrationId({
         registration_id: registrationId,

@@ -1,7 +1,7 @@
 import { computed, createAtom, untracked } from 'mobx';
+import { buildSettings } from '../../core/buildSettings';
 import { monotonicNow } from '../../core/monotonicNow';
 import { session } from '../../core/session';
-import { settings } from '../../core/settings';
 
 /** The service's clock in milliseconds: that of the device may be wrong by hours, and be set at any time. */
 export function serviceNow(): number {
@@ -33,7 +33,7 @@ export function observeTime<Result>(tell: (now: number) => Result): Result {
 }
 
 /** The service's times name no zone: they are in its own, which is so many milliseconds ahead of UTC. */
-const ahead = settings.serviceZone * 3600_000;
+const ahead = buildSettings.serviceZone * 3600_000;
 
 /** Reads "YYYY-MM-DD HH:mm:ss"; `undefined` without a time. */
 export function fromServiceText(text: string | undefined): Date | undefined {

@@ -1,6 +1,6 @@
 import { vi } from 'vitest';
+import { buildSettings } from '../../../core/buildSettings';
 import { session } from '../../../core/session';
-import { settings } from '../../../core/settings';
 import { speak } from '../../../i18n/testing';
 import type { Chat } from '../Chat';
 import { ChatSystemMsgType } from '../ChatSystemMsgType';
@@ -19,7 +19,7 @@ export const userStore = { setUserBySocket: vi.fn() };
 const clubMemberListStore = { updateClubMemberStatus: vi.fn() };
 Object.assign(session, { selfStore, userStore, clubMemberListStore });
 speak('en');
-settings.mediaHosts = 'a b c g i me o p t v';
+buildSettings.mediaHosts = 'a b c g i me o p t v';
 
 /** A message in a few words: "8 in 9: Text". */
 export const brief = (result: Chat | Chat[] | undefined): string =>

@@ -2,13 +2,13 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '../../../components/Button';
 import { Screen } from '../../../components/screen/Screen';
 import { W } from '../../../components/theme';
-import { settings } from '../../../core/settings';
+import { buildSettings } from '../../../core/buildSettings';
 import { facebook } from '../../../platform/facebook';
 
 const buttons: [text: string, onPress: () => void][] = [
   [
     '分享链接到 Facebook',
-    () => void facebook.shareLink(`${settings.makerWeb}/share/test.php`, '假装是个标题').catch(() => {}),
+    () => void facebook.shareLink(`${buildSettings.makerWeb}/share/test.php`, '假装是个标题').catch(() => {}),
   ],
   ['测试自定义通信事件', () => facebook.logEvent('TestEvent', 0)],
   ['测试标准事件(不带参数)(启动应用)', () => facebook.logEvent('FBSDKAppEventNameActivatedApp', 0)],

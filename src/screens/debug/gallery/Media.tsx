@@ -5,8 +5,8 @@ import { RemotePicture } from '../../../components/RemotePicture';
 import { W } from '../../../components/theme';
 import { BreathingPlayButton } from '../../../components/video/BreathingPlayButton';
 import { RemoteVideo } from '../../../components/video/RemoteVideo';
+import { buildSettings } from '../../../core/buildSettings';
 import { config } from '../../../core/config';
-import { settings } from '../../../core/settings';
 import { ui } from '../../../core/ui';
 import type { Film } from '../../../platform/film/types';
 import { player } from '../../../platform/player';
@@ -15,7 +15,7 @@ import { fileCache } from '../../../services/file/fileCache';
 import { PhotoPluginBridge } from '../../../services/media/PhotoPluginBridge';
 import { Row, Sample } from './parts';
 
-const media = (name: string) => `${settings.api.replace(/\/api$/, '')}/media/${name}?x=1`;
+const media = (name: string) => `${buildSettings.api.replace(/\/api$/, '')}/media/${name}?x=1`;
 const thumb = config.imgSize.giftThumbSize_130_130;
 const photos = ['garden', 'harbour', 'night', 'tea'].map((name) => ({
   url: media(`photo/${name}.png`),

@@ -5,8 +5,8 @@ import { Group, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
 import { PageScroll } from '../../../components/screen/TickerRoom';
 import { whenKnown } from '../../../components/whenKnown';
+import { buildSettings } from '../../../core/buildSettings';
 import { createStores } from '../../../core/registry';
-import { settings } from '../../../core/settings';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
@@ -14,8 +14,8 @@ import { yuan } from '../../../services/wallet/amounts';
 import { Diamonds } from '../Diamonds';
 import { useTotals } from './useTotals';
 
-/** Large deposits need a bank account, which must be set in the build's settings. */
-const takesTransfers = Boolean(settings.bankAccount);
+/** Large deposits need a bank account, which must be set in the build's buildSettings. */
+const takesTransfers = Boolean(buildSettings.bankAccount);
 
 /** The member's balance, and the totals of sent gifts and packets. */
 export default observer(function MyAccountScreen() {

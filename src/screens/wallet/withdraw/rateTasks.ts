@@ -1,6 +1,6 @@
+import { buildSettings } from '../../../core/buildSettings';
 import { NavigationType } from '../../../core/navigation';
 import { createStores } from '../../../core/registry';
-import { settings } from '../../../core/settings';
 import { ui } from '../../../core/ui';
 import { link } from '../../../platform/link';
 import { dialogOf } from '../../../services/overlay/dialogOf';
@@ -24,7 +24,7 @@ function takePart(): void {
 }
 
 async function follow(): Promise<void> {
-  const { instagramAccount: account } = settings;
+  const { instagramAccount: account } = buildSettings;
   try {
     await link.open(`instagram://user?username=${account}`);
   } catch {

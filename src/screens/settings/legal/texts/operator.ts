@@ -1,6 +1,6 @@
-import { settings } from '../../../../core/settings';
+import { buildSettings } from '../../../../core/buildSettings';
 
-const { operatorName, operatorAddress, operatorEmail, privacyPage } = settings;
+const { operatorName, operatorAddress, operatorEmail, privacyPage } = buildSettings;
 
 /**
  * The operator's name and contact in the legal texts. Builds without these settings say "the operator" and

@@ -6,7 +6,7 @@
  */
 const local = process.env.EXPO_PUBLIC_SERVICE ?? 'http://localhost:8082';
 
-export const settings = {
+export const buildSettings = {
   /** "production", "staging" or "dev": the environment that this build starts in. */
   environment: process.env.EXPO_PUBLIC_ENVIRONMENT ?? 'production',
   debug: process.env.EXPO_PUBLIC_DEBUG === '1',
