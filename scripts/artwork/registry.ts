@@ -18,7 +18,7 @@ export type { Picture, Size } from './types';
 
 declare const require: (file: string) => Picture;
 
-// Each is read when asked for: nine hundred modules at once would hold up the start on a small phone.
+// Each picture's module loads when the picture is first used: all of them would delay the start.
 const rows = {
 ${rows(assets)}} satisfies Record<string, Row>;
 

@@ -21,10 +21,10 @@ export const buildSettings = {
   devSocket: process.env.EXPO_PUBLIC_DEV_SOCKET ?? local,
   testWeb: process.env.EXPO_PUBLIC_TEST_WEB ?? `${local}/web`,
 
-  /** The service's time zone, in hours ahead of UTC: its times name no zone. */
+  /** The service's time zone, in hours ahead of UTC: the service sends times without a zone. */
   serviceZone: Number(process.env.EXPO_PUBLIC_SERVICE_ZONE ?? 8),
 
-  /** The customer service that answers where the build has no vendor's chat. */
+  /** The address of customer service for builds without a vendor's support chat. */
   support: process.env.EXPO_PUBLIC_SUPPORT ?? `${local}/support`,
   /** Where files are uploaded to. */
   storage: process.env.EXPO_PUBLIC_STORAGE ?? `${local}/storage`,
@@ -33,10 +33,10 @@ export const buildSettings = {
   /** The web host that holds the start-up settings files and the downloads. */
   makerWeb: process.env.EXPO_PUBLIC_MAKER_WEB ?? local,
   updateServer: process.env.EXPO_PUBLIC_UPDATE_SERVER ?? `${local}/update/`,
-  /** The picture that runs along the screen of a staging build while an update loads. */
+  /** The picture that moves across the screen of a staging build while an update loads. */
   updateMarker: process.env.EXPO_PUBLIC_UPDATE_MARKER ?? '',
   updateKey: process.env.EXPO_PUBLIC_UPDATE_KEY ?? '',
-  /** Crash records go to the store's main host, the code that was running to the app's own. */
+  /** `crashStore` takes crash reports, `crashFiles` the code that was running. */
   crashStore: process.env.EXPO_PUBLIC_CRASH_STORE ?? `${local}/crash`,
   crashFiles: process.env.EXPO_PUBLIC_CRASH_FILES ?? `${local}/crash`,
   crashStoreId: process.env.EXPO_PUBLIC_CRASH_STORE_ID ?? '',

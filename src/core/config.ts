@@ -1,4 +1,4 @@
-/** What the whole app reads and never computes, and the addresses of each server environment. */
+/** Constants of the whole app, and the addresses of each server environment. */
 
 import { windowSize } from '../platform/window';
 import type { AssetKey } from './asset';
@@ -41,7 +41,7 @@ const sized = (type: 4 | 6 | 7 | 8, width: number, height?: number) =>
   `${sizeMark}&type=${type}&width=${width}${height ? `&height=${height}` : ''}`;
 const asJpeg = '|iopcmd=convert&dst=jpg&Q=70';
 
-/** Names carry the size on the screen, values the pixels to ask for. */
+/** Suffixes for the URLs of pictures. Names hold the size on the screen, values the pixels to load. */
 const imgSize = {
   thumbnail: sized(6, 207, 240),
   worldWallThumbSize_70_70: sized(8, 102, 102),
@@ -77,39 +77,51 @@ export const config = {
   animatedTabs: false,
   /** Milliseconds, and how often a GET that got no answer is sent again. */
   api: { overtime: 8000, retry: 2 },
-  /** Milliseconds after which a box over the page says that the app is still at work. */
+  /** Milliseconds until work that usually takes a moment shows the loading box. */
   lateLoading: 2000,
-  /** Milliseconds for an emit to be acknowledged, and for a connection to stand. */
+  /** Time limits in milliseconds: for the acknowledgement of an event, and for opening a connection. */
   socket: { overtime: 30_000, connectLimit: 10_000 },
-  /**
-   * Milliseconds: for the settings file, and how long the launch image stays. `sideLimit` is how long a start waits for
-   * what the first page can do without; that is asked for again after growing pauses. `lookAgain` is how often a
-   * service that can't be reached is looked for.
-   */
+  /** Times of a start, in milliseconds. */
   startGate: {
+    /** The limit for loading the settings file. */
     settingsLimit: 10_000,
+    /** How long a start waits for data that the first page can do without. */
     sideLimit: 2000,
     launchImageTime: 1000,
+    /** Failed requests are repeated after pauses that grow from `firstPause` to `longestPause`. */
     firstPause: 2000,
     longestPause: 60_000,
+    /** The pause before the app tries again to reach the service. */
     lookAgain: 3000,
   },
-  /**
-   * Milliseconds: how long a connection must stand before files go out, and how long they rest after a failure. A file
-   * that has failed `tries` times over one connection is tried once every `hopeless`.
-   */
-  fileTask: { startDelay: 1000, rest: 10_000, longestRest: 60_000, tries: 10, hopeless: 3_600_000 },
-  /**
-   * Milliseconds, for a payment without an answer: the pauses between looks at the service's records, how long after
-   * its sending a slow request may still arrive, how long news may take after a start, and how long a payment that
-   * wasn't found is remembered.
-   */
-  payment: { firstPause: 1000, longestPause: 8000, patience: 40_000, news: 8000, remembered: 86_400_000 },
-  /** Milliseconds for which prices and settings of the service count as today's after they were loaded. */
+  /** Times of the upload queue, in milliseconds. */
+  fileTask: {
+    /** How long the phone must be connected before uploads begin. */
+    startDelay: 1000,
+    /** The pause after a failure. It grows up to `longestRest`. */
+    rest: 10_000,
+    longestRest: 60_000,
+    /** After this many failures over one connection, a file is tried only once every `hopeless`. */
+    tries: 10,
+    hopeless: 3_600_000,
+  },
+  /** Times for a payment to which no response came, in milliseconds. */
+  payment: {
+    /** The pauses between searches of the service's records grow from `firstPause` to `longestPause`. */
+    firstPause: 1000,
+    longestPause: 8000,
+    /** How long after it was sent a slow request may still reach the service. */
+    patience: 40_000,
+    /** How long the service's event about the payment may take. */
+    news: 8000,
+    /** How long a payment that wasn't found is remembered. */
+    remembered: 86_400_000,
+  },
+  /** Milliseconds for which loaded prices and settings of the service count as current. */
   settingsStay: 10_000,
   imgSize,
   vibration: { interval: 1500, duration: 500 },
-  /** After this long an unanswered call is given up, and no longer offered. */
+  /** Milliseconds after which an unanswered call ends, and an invitation that arrives late is a missed call. */
   videoCallOvertime: 30_000,
   videoCallVibrateIOS: Array<number>(10).fill(ring),
   /** Alternating durations of vibrations and pauses, in milliseconds. */
@@ -159,7 +171,7 @@ export function getEnvEndPoints(env: RuntimeEnv): [api: string, socket: string, 
   }
 }
 
-/** Chat media and backups never travel in the clear, but to a service on this machine or while developing. */
+/** The address for uploads: always HTTPS, except on this machine and during development. */
 export function getUcloudEndpoint(): string {
   const local = /^http:\/\/(localhost|127\.0\.0\.1|\[::1\])(:|\/|$)/.test(buildSettings.storage);
   const isDeveloping = config.debug || process.env.NODE_ENV === 'development';

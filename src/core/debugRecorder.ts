@@ -7,7 +7,7 @@ import { ui } from './ui';
 export interface RequestRecord {
   url?: string;
   method?: string;
-  /** Milliseconds on this device's clock, as all stamps. */
+  /** All stamps are milliseconds of this device's clock. */
   requestStamp?: number;
   requestHeader?: Record<string, string>;
   requestBody?: unknown;
@@ -39,7 +39,7 @@ const most = 100;
 const stamped = (text: string) => `[${new Date().toTimeString().slice(0, 8)}]${text}`;
 
 class DebugRecorder {
-  /** The snowfall layer may show. */
+  /** Testers can hide the snowfall that the service has switched on. */
   isSnowOn = true;
   isDebugOn = true;
   /** All lists begin with the newest. */
@@ -95,7 +95,7 @@ class DebugRecorder {
       this.socketHistory = [masked(record), ...this.socketHistory.slice(0, most - 1)];
   }
 
-  /** With `replaceLast`, a step's progress stays one line. */
+  /** `replaceLast` replaces the newest line, so that the progress of a step takes only one. */
   insertUpdateData(text: string, replaceLast = false): void {
     if (this.isRecord && text)
       this.updateProcess = [stamped(text), ...this.updateProcess.slice(replaceLast ? 1 : 0)];

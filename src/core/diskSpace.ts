@@ -17,14 +17,17 @@ export function installDiskCleanup(how: DiskCleanup): void {
 }
 
 /**
- * The messages for a full storage of SQLite, of the phones' files and of browsers, where SQLite only learns
- * that it could not write. An iPhone's message is in the member's language.
+ * Error messages that mean a full storage, from SQLite, the phones' file systems and browsers. In a browser,
+ * SQLite reports only an I/O error. An iPhone's message is in the member's language.
  */
 const full =
   /disk is full|disk I\/O error|no space left|ENOSPC|out of space|enough (free )?space|quota|空[间間]/i;
 export const isDiskFull = (failure: unknown) => full.test(String(failure));
 
-/** Milliseconds to wait until space is free. The deletion writes, too, and must not wait for itself. */
+/**
+ * How many milliseconds `withFreeSpace` waits for a step. A step also writes, and may itself call
+ * `withFreeSpace`: without a limit, it would wait for itself for ever.
+ */
 const longestStep = 3000;
 const running = new Map<() => Promise<unknown>, Promise<unknown>>();
 

@@ -25,7 +25,7 @@ type AccountChange =
   | (DiamondEntry & { showType: accountEventType.diamondArrive })
   | (CouponEntry & { showType: accountEventType.couponArrive });
 
-/** Diamonds that reached the member's account, as the service tells it. */
+/** The service's report of diamonds that have reached the member's account. */
 interface DiamondArrival {
   user_id: string | number;
   diamonds: number;
@@ -84,7 +84,7 @@ export class EventConfig {
   clearCacheEvent?: { id: string; done: number; total: number } = undefined;
   chatIsTipedEvent?: { type: ChatKind; isNeedTipFlag: boolean; user: Mentioned } = undefined;
   closeChatFooterEvent?: { time: number } = undefined;
-  /** A card has flown into the more-button of the input bar. */
+  /** The card of a free game has flown to the "+" button of the chat, which then pulses. */
   chatMoreButtonStartAni?: { time: number } = undefined;
   notFriendAndLastTaskMsgEvent?: { id: string } = undefined;
   stopAudioByForeceEvent?: { time: number } = undefined;
@@ -95,6 +95,7 @@ export class EventConfig {
   /** An owner has changed a party. */
   partyModifySuccessfully?: { party: PartyDetail } = undefined;
   clubChangeEvent?: { club: ClubInfo } = undefined;
+  /** The member has asked to join a club. */
   clubApplicationEvent?: { clubId: string } = undefined;
   /** Somebody would like to join one of the member's clubs, or invites the member into one. */
   clubRequestEvent?: { id: string } = undefined;
@@ -116,12 +117,12 @@ export class EventConfig {
   uploadEvent?: { path: string; sent: number; total: number } = undefined;
   userAlbumPhotoUIEvent?: AlbumPhotoChange = undefined;
   worldWallUIEvent?: WallNews = undefined;
-  /** The staff has refused the new name, or what else the member has changed of her profile. */
+  /** The staff has refused the member's new name (`isName`), or another change of her profile. */
   profileRefusedEvent?: { isName: boolean } = undefined;
   clubSecretarySettingEvent?: { clubId: string; packetAmount: number; day: number } = undefined;
   bindAlipayEvent?: { trueName: string; account: string } = undefined;
   diamondChangeEvent?: { changeNumArray: DiamondEntry[] } = undefined;
-  /** The member has got a card, and no page of the app waits for it. */
+  /** The member has got a card that was paid for on the web site, or whose payment was confirmed late. */
   webpayBuyCardEvent?: object = undefined;
   couponChangeEvent?: { changeCouponArray: CouponEntry[] } = undefined;
   inAppRechargeEvent?: { data: DiamondArrival } = undefined;
@@ -185,11 +186,10 @@ export class EventConfig {
   emitPartyModifySuccessfully = (party: PartyDetail) => this.put({ partyModifySuccessfully: { party } });
   emitClubChangeEvent = (club: ClubInfo) => this.put({ clubChangeEvent: { club } });
 
-  /** The member has asked to join. */
   emitClubApplicationEvent = (clubId: string) => this.put({ clubApplicationEvent: { clubId } });
   emitClubRequestEvent = (id: string) => this.put({ clubRequestEvent: { id } });
 
-  /** Takes a new number each time: observers don't react to the same one again. */
+  /** Each update needs a new number: observers don't react to the same one again. */
   emitLiveUpdate = (liveUpdate: number) => this.put({ liveUpdate });
   emitVideoCallCloseEvent = (
     target: string,

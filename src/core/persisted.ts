@@ -30,7 +30,6 @@ interface Format<Value> {
 
 const text: Format<string> = { read: (stored) => stored || undefined, write: String };
 
-/** A time, a place or a count. */
 const number: Format<number> = {
   read: (stored) => (/^\d+(\.\d+)?$/.test(stored) ? Number(stored) : undefined),
   write: String,
@@ -194,12 +193,12 @@ export const persisted = {
   /** A cached response of the service, for times without a network. */
   cachedResponse: (key: string) => ofPhone(key, json),
   /**
-   * The sizes of the cached responses, the newest first. The key is deleted with theirs: it also begins with
-   * `apiCache`.
+   * The sizes of the cached responses, the newest first. Deleted together with them, as its key also begins
+   * with `apiCache`.
    */
   cachedSizes: ofPhone('apiCacheSizes', record<{ list: { key: string; size: number }[] }>({ list: [] })),
   news: (key: string) => ofPhone(key, record()),
-  /** The day on which the popup was shown last, and the member who saw it. */
+  /** The day on which the popup was last shown, and the id of the member who saw it. */
   posterShown: ofPhone('activityPopUpRecord', text),
   starShown: ofPhone('===GlamourStar===PopupRecord===', text),
   invitationOffered: ofPhone('inviteBoyAlert', text),
@@ -214,7 +213,7 @@ export const persisted = {
   lostResponses: ofLogin('lostAnswers', record<{ list: string[] }>({ list: [] }), { list: [] }),
   isWelcomeDue: ofLogin('isShowStarUseDialog', yes(), false),
 
-  /** When the newest club and party were created that the member has seen, in the service's seconds. */
+  /** When the member last opened the lists of clubs and parties, in seconds of the service's clock. */
   clubsSeen: ofLogin('unReadNewClubTime', number),
   partiesSeen: ofLogin('unReadNewPartyTime', number),
 
@@ -257,7 +256,7 @@ export const persisted = {
   introductions: ofMember((id) => `introductions@${id}`, record<{ list: IntroduceRequest[] }>({ list: [] }), {
     list: [],
   }),
-  /** Whether a new profile picture is paid for, as `PictureDue` says. */
+  /** The state of the payment for a new profile picture, a `PictureDue`; 0 without one. */
   isPictureDue: ofMember((id) => `avatarPaid@${id}`, number, 0),
   hasFreeGame: ofMember((id) => `freeGameKey@${id}`, yes(), true),
   closedTask: ofMember((id, club: string) => `lastOffClubTaskId@${id}@${club}`, text),

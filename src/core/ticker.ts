@@ -22,5 +22,5 @@ const without = new Set([
   WithdrawAgreementScreen`),
 ]);
 
-/** Whether a page has the ticker over its lower edge. What scrolls there ends with a `TickerRoom`. */
+/** Whether the ticker covers the lower edge of a page. Lists there end with the empty space `TickerRoom`. */
 export const hasTicker = (page: string): boolean => !without.has(page);

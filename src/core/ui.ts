@@ -5,13 +5,13 @@
  */
 import type { NavigationType } from './navigation';
 
-/** A text, or a run of pieces of which some stand out. */
+/** A plain text, or pieces of a text, some of them bold or golden. */
 export type RichText = string | { text: string; bold?: boolean; gold?: boolean }[];
 
 export interface Dialog {
   /** The numbered layout, 1 to 14. */
   type?: number;
-  /** The light card, or the dark one that asks inside the member's world. */
+  /** The colour of the card; "light" by default. */
   look?: 'light' | 'dark';
   title?: string;
   content?: RichText | null;
@@ -34,11 +34,11 @@ export interface Dialog {
   onChangeText?: (text: string) => void;
   partyTime?: string;
   partyArea?: string;
-  /** A touch on the backdrop, or the back key, leaves the dialog where it is. */
+  /** Neither a touch on the backdrop nor the back key closes the dialog. */
   modal?: boolean;
   /** The dialog belongs to the page below it, and closes when another one opens. */
   ofPage?: boolean;
-  /** Closes the dialog when it settles: the result is then "dismiss". */
+  /** When this promise settles, the dialog closes with the result "dismiss". */
   until?: Promise<unknown>;
 }
 
@@ -86,7 +86,7 @@ type Told<Params> = undefined extends Params
     ? [params?: Params]
     : [params: Params];
 
-/** Resets that have another name than the page they lead to. */
+/** Parameters of the resets that aren't named after the page that they open. */
 interface Renamed {
   [NavigationType.HomePageAndMyTaskScreen]: Routes['MyTaskScreen'];
   [NavigationType.DiscoverAndActivityDetailScreen]: Routes['ActivityDetailScreen'];
@@ -105,11 +105,11 @@ export interface Shown extends Promise<void> {
 
 export interface Ui {
   /**
-   * Shows one sentence at the top of the screen. One of the kind `meanwhile` goes as soon as there is
-   * another.
+   * Shows one sentence at the top of the screen. The next toast replaces one of the kind `meanwhile` at once.
+   * `about` names the operation that the sentence is about, for `tryAgain`.
    */
   toast(text: string, kind?: 'danger' | 'success' | 'meanwhile', about?: string): void;
-  /** Removes the toasts about the last attempt of that operation. */
+  /** Called when an operation is tried again: removes the toasts about its last failure. */
   tryAgain(about: string): void;
   /**
    * Shows a dialog and resolves with the member's choice, or with "dismiss" if it was closed from outside.
@@ -170,7 +170,7 @@ export function tellFrom<Result>(isHere: () => boolean, work: () => Result): Res
 
 let subject: string | undefined;
 
-/** Runs `work`, whose toasts belong to that operation: they stand until somebody tries it again. */
+/** Runs `work`. Toasts that it shows are about `operation`: `ui.tryAgain(operation)` removes them. */
 export function tellAbout<Result>(operation: string | undefined, work: () => Result): Result {
   const before = subject;
   subject = operation;

@@ -4,8 +4,8 @@ interface Run<Item> {
 }
 
 /**
- * Runs `work` on all items that were given while an earlier run was under way: a burst costs a few runs,
- * however many callers it has. Each call resolves with those of its own items that `work` returns.
+ * Returns a function that passes its items to `work`. Items of calls made during a run share the next run, so
+ * a burst of calls costs only a few. Each call resolves with those of its own items that `work` returns.
  */
 export function batched<Item>(work: (items: Item[]) => Promise<Item[]>): (items: Item[]) => Promise<Item[]> {
   let last: Promise<unknown> = Promise.resolve();

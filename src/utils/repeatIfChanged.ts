@@ -1,17 +1,17 @@
 const mostTries = 3;
 
 /**
- * Repeats a request, a few times at most, when something here has changed before its response came: the
- * response would undo the change. `held` returns the objects that such changes replace.
+ * Repeats a request, up to three times in all, if local data changed before the response came: an outdated
+ * response would undo the change. `current` returns that data; every change replaces an object in it.
  */
 export async function repeatIfChanged<Answer>(
   ask: () => Promise<Answer>,
-  held: () => unknown[],
+  current: () => unknown[],
 ): Promise<Answer> {
   for (let tries = 1; ; tries++) {
-    const before = held();
+    const before = current();
     const answer = await ask();
-    const now = held();
+    const now = current();
     if (tries === mostTries || before.every((one, at) => one === now[at])) return answer;
   }
 }

@@ -5,7 +5,7 @@ import { Asset, assetSize, i18nAssetSize, i18nAssets, type Picture, type Size } 
 
 const fileOf = (picture: Picture) => join('assets', (picture as { uri: string }).uri);
 
-/** Width and height in pixels, as a PNG or GIF file tells them. */
+/** Reads width and height in pixels from the header of a PNG or GIF file. */
 function pixels(file: string): Size | undefined {
   const bytes = readFileSync(file);
   if (file.endsWith('.png')) return { width: bytes.readUInt32BE(16), height: bytes.readUInt32BE(20) };

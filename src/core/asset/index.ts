@@ -6,7 +6,7 @@ export type { Picture, Size } from './types';
 
 declare const require: (file: string) => Picture;
 
-// Each is read when asked for: nine hundred modules at once would hold up the start on a small phone.
+// Each picture's module loads when the picture is first used: all of them would delay the start.
 const rows = {
   animal_pig: [() => require('../../../assets/animalsGame/pig.png'), 50, 50],
   animal_rabbit: [() => require('../../../assets/animalsGame/rabbit.png'), 50, 50],

@@ -1,7 +1,7 @@
-/** The small emoji that the keyboard of a chat offers, and its delete key. */
 const range = (first: number, last: number) =>
   Array.from({ length: last - first + 1 }, (_, i) => String.fromCodePoint(first + i));
 
+/** The emoji on the keyboard of a chat. */
 const emoji = [...range(0x1f600, 0x1f640), ...range(0x1f645, 0x1f64f)];
 const pageSize = 23; // a grid of 24, whose last cell is the delete key
 
@@ -28,7 +28,7 @@ export function deleteLastCharacter(text: string): string {
 /** As many whole characters from the beginning as fit into that length. */
 export function firstCharacters(text: string, length: number): string {
   let end = 0;
-  // The longest characters, families and flags of regions, stay below 40 units.
+  // The longest characters, families and flags of regions, have fewer than 40 UTF-16 units.
   for (const one of text.slice(0, length + 40).match(character) ?? []) {
     if (end + one.length > length) break;
     end += one.length;

@@ -3,7 +3,7 @@ import type { Language } from '../../i18n/translateService';
 import { cityMapping, moreCities } from './cityMapping';
 
 const toChinese = new Map(Object.entries({ ...cityMapping, ...moreCities }));
-/** "重庆" for "重庆市": positions, merchants and the table differ in the last character. */
+/** "重庆" for "重庆市": only some of the sources of city names write the last character. */
 const bare = (chinese: string) => chinese.replace(/市$/, '');
 const toEnglish = new Map([...toChinese].map(([english, chinese]) => [bare(chinese), english]));
 

@@ -9,8 +9,8 @@ import { fromServiceText, observeTime, serviceNow } from './serviceTime';
 const minute = 60_000;
 const day = 24 * 60 * minute;
 
-/** A party without a time runs from its approval on. */
-function atOnce(status: PartyStatus | undefined): string {
+/** The text in place of the time for a party that begins as soon as it is approved. */
+function textWithoutTime(status: PartyStatus | undefined): string {
   if (status === PartyStatus.Canceled || status === PartyStatus.Rejected) return '';
   return translate(status === PartyStatus.UnderCheck ? 'now' : 'InProgress');
 }
@@ -31,11 +31,11 @@ export class TimeUtils {
   /** Reads the service's "YYYY-MM-DD HH:mm:ss". */
   static getDateFromServeString = fromServiceText;
 
-  /** The time on a party's card: "3月5日 下午01:05", "Mar 5 at 01:05PM", or how far the party is. */
+  /** The time on a party's card: "3月5日 下午01:05", "Mar 5 at 01:05PM", or that the party runs or is over. */
   static getTime(seconds: number, status?: PartyStatus): string {
     if (status === PartyStatus.Ended) return translate('overApply');
     if (status === PartyStatus.Started) return translate('InProgress');
-    if (seconds === 0) return atOnce(status);
+    if (seconds === 0) return textWithoutTime(status);
     const date = new Date(seconds * 1000);
     const time = TimeUtils.formatHHMM(date.getHours(), date.getMinutes());
     return inChinese()

@@ -10,7 +10,7 @@ interface TimeLeft {
 
 /**
  * What a countdown shows of the milliseconds that are left: days, hours and minutes; from the last three days on hours,
- * minutes and seconds. A fine one shows minutes, seconds and hundredths, and leaves whole hours out.
+ * minutes and seconds. With `fine`, it shows minutes, seconds and hundredths, and leaves whole hours out.
  */
 export function timeLeft(left: number, fine = false): TimeLeft {
   const ms = Math.max(0, left);
