@@ -1,6 +1,6 @@
 /**
- * What a build gets from its environment: addresses, keys and tokens. `npm start` and the tests point them at the
- * local service; nothing secret has a value in the code.
+ * What a build gets from its environment: addresses, keys and tokens. `npm start` and the tests use the local
+ * service's addresses; nothing secret has a value in the code.
  *
  * Metro replaces `process.env.EXPO_PUBLIC_…` only where it is written out in full, hence no loop.
  */

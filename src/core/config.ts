@@ -121,7 +121,7 @@ export const config = {
   settingsStay: 10_000,
   imgSize,
   vibration: { interval: 1500, duration: 500 },
-  /** Milliseconds after which an unanswered call ends, and an invitation that arrives late is a missed call. */
+  /** Milliseconds after which an unanswered call ends. An older invitation to a call counts as missed. */
   videoCallOvertime: 30_000,
   videoCallVibrateIOS: Array<number>(10).fill(ring),
   /** Alternating durations of vibrations and pauses, in milliseconds. */

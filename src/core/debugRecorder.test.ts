@@ -33,7 +33,7 @@ test('the newest hundred requests stay, and one can be removed', () => {
   expect(debugRecorder.history[0].url).toBe('/99');
 });
 
-test('the progress of a step stays one line', () => {
+test('the progress of an update is one line, which is replaced', () => {
   debugRecorder.insertUpdateData('checking');
   for (const percent of [1, 50, 100]) debugRecorder.insertUpdateData(`${percent}%`, true);
   expect(debugRecorder.updateProcess).toEqual([expect.stringMatching(/^\[\d\d:\d\d:\d\d\]100%$/)]);

@@ -54,7 +54,7 @@ test.each([
   [7, true],
   ['8', false],
   [undefined, false],
-])('money for member %s concerns the one signed in as 7: %s', (user_id, mine) => {
+])('member 7 is told of diamonds for member %s: %s', (user_id, mine) => {
   hub.emitInAppRechargeEvent({ user_id: user_id as string, diamonds: 5 });
   hub.emitWebpayBuyCardEvent(user_id as string);
   expect(!!hub.inAppRechargeEvent).toBe(mine);

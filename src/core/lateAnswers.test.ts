@@ -3,9 +3,9 @@ import { expect, test } from 'vitest';
 import { parseAst } from 'vitest/node';
 
 /**
- * Checks a rule that no type can: after a wait, a page, a dialog or a sheet opens only if the page that asked
- * for it is still in front, `if (isHere()) ui.open(…)`. So does a question about a price. Waiting for the
- * member's own answer doesn't count.
+ * Checks a rule that types can't: after an `await`, a page, dialog, sheet or question about a price opens only
+ * if the page that asked for it is still in front, `if (isHere()) ui.open(…)`. Waiting for the member's own
+ * answer doesn't count.
  */
 const opens =
   /^(ui\.(open|openAbove|show|reset|ask|choose)|openHomePage|OverlayUtil\.(?!showToast|showPaySuccess)\w+|(ask|confirm)InChat|confirm|isAgreed|tellGradeTooLow)$/;
@@ -15,8 +15,8 @@ const member =
 const asks = /\b(isHere|isFront|waitForMissedMessages|preloadChat)\(/;
 const ends = /^(Return|Throw)Statement$/;
 
-/** Files that lead the member from page to page themselves, or that belong to no page. */
-const leading = [
+/** Files without this rule: they move the member from page to page themselves, or belong to no page. */
+const exempt = [
   'app/',
   'screens/call/',
   'screens/debug/',
@@ -31,7 +31,7 @@ const leading = [
 // biome-ignore lint/suspicious/noExplicitAny: a syntax tree, of which little is read
 type Node = any;
 
-/** The lines of a source that open something too late. */
+/** Returns the lines of a source file that open something too late. */
 function lateOpenings(code: string, lang: 'ts' | 'tsx' = 'ts'): string[] {
   const found: string[] = [];
   const text = (node: Node): string => code.slice(node.start, node.end);
@@ -81,27 +81,35 @@ function lateOpenings(code: string, lang: 'ts' | 'tsx' = 'ts'): string[] {
 test.each([
   ['opened at once', 'async () => { ui.open("Bill"); await api.order(); }', 0],
   ['opened late', 'async () => { await api.order(); ui.open("Bill"); }', 1],
-  ['in front still', 'async () => { await api.order(); if (isHere()) ui.open("Bill"); }', 0],
+  ['the page is still in front', 'async () => { await api.order(); if (isHere()) ui.open("Bill"); }', 0],
   [
-    'in front still, or nothing',
+    'opened only if the page is still in front',
     'async () => { await api.order(); return isHere() ? ui.open("Bill") : 0; }',
     0,
   ],
-  ['gone already', 'async () => { await api.order(); if (!isHere()) return; ui.open("Bill"); }', 0],
-  ['with what it waits for', 'async () => { ui.open("Bill", await api.order()); }', 1],
-  ['after a refusal', 'async () => { try { await api.order(); } catch { ui.ask({}); } }', 1],
-  ['in a callback', 'api.order().then(() => ui.open("Bill"))', 1],
+  [
+    'stopped if the page has gone',
+    'async () => { await api.order(); if (!isHere()) return; ui.open("Bill"); }',
+    0,
+  ],
+  ['opened with the response', 'async () => { ui.open("Bill", await api.order()); }', 1],
+  ['opened after a refusal', 'async () => { try { await api.order(); } catch { ui.ask({}); } }', 1],
+  ['opened in a callback', 'api.order().then(() => ui.open("Bill"))', 1],
   ['asked for money late', 'async () => { await api.price(); spend(likes, {}, 1, { question }); }', 1],
-  ['at a later touch', 'async () => { await api.order(); draw({ onPress: () => ui.open("Bill") }); }', 0],
-  ['as the member wants it', 'async () => { await ui.ask({}); ui.open("Bill"); }', 0],
-])('%s', (_, code, count) => {
+  [
+    'opened by a later press',
+    'async () => { await api.order(); draw({ onPress: () => ui.open("Bill") }); }',
+    0,
+  ],
+  ["opened after the member's own answer", 'async () => { await ui.ask({}); ui.open("Bill"); }', 0],
+])('finds what opens too late: %s', (_, code, count) => {
   expect(lateOpenings(code)).toHaveLength(count);
 });
 
 test('a late response opens nothing over another page', () => {
   const late = readdirSync('src', { recursive: true, encoding: 'utf8' })
     .filter((file) => /\.tsx?$/.test(file) && !/\.test\./.test(file))
-    .filter((file) => !leading.some((place) => file.startsWith(place)))
+    .filter((file) => !exempt.some((place) => file.startsWith(place)))
     .flatMap((file) =>
       lateOpenings(readFileSync(`src/${file}`, 'utf8'), file.endsWith('x') ? 'tsx' : 'ts').map(
         (line) => `${file}: ${line}`,

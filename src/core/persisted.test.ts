@@ -11,18 +11,18 @@ const friends = { list: [{ name: 'A', items: [{ user_id: '7' }] }] };
 
 test.each<[string, { get(): Promise<unknown> }, string, unknown]>([
   ['a language', persisted.lang, 'en', 'en'],
-  ['a language that nobody speaks', persisted.lang, 'undefined', undefined],
-  ['a place', persisted.worldChatPlace, '42', 42],
-  ['a place that is no number', persisted.worldChatPlace, 'NaN', undefined],
-  ['a place before the first', persisted.worldChatPlace, '-1', undefined],
-  ['an empty place', persisted.worldChatPlace, '', undefined],
+  ['a language that the app lacks', persisted.lang, 'undefined', undefined],
+  ['a number', persisted.worldChatPlace, '42', 42],
+  ['a text in place of a number', persisted.worldChatPlace, 'NaN', undefined],
+  ['a negative number', persisted.worldChatPlace, '-1', undefined],
+  ['an empty text in place of a number', persisted.worldChatPlace, '', undefined],
   ['a record', persisted.friends, JSON.stringify(friends), friends],
   ['half a record', persisted.friends, '{"list":[{"na', undefined],
-  ['a list with a hole', persisted.friends, '{"list":[{"name":"A","items":[null]}]}', undefined],
+  ['a list with an empty entry', persisted.friends, '{"list":[{"name":"A","items":[null]}]}', undefined],
   ['a list where a record should be', persisted.friends, '[]', undefined],
   ['a record without its list', persisted.friends, '{"list":"none"}', undefined],
-  ['no record', persisted.friends, 'null', undefined],
-])('%s', async (_, place, stored, expected) => {
+  ['null in place of a record', persisted.friends, 'null', undefined],
+])('reading %s from the phone', async (_, place, stored, expected) => {
   await keyValue.set((place as typeof persisted.lang).key, stored);
   expect(await place.get()).toEqual(expected);
 });

@@ -8,7 +8,7 @@ test.each([
   [0.29, '0.29'], // 100 × 0.29 is a little less than 29
   [0, '0.00'],
   ['', undefined],
-])('%s yuan to take out read %s', (yuan, text) => {
+])('%s yuan to withdraw are shown as %s', (yuan, text) => {
   expect(formatMoneyForWithdraw(yuan)).toBe(text);
 });
 
@@ -18,6 +18,6 @@ test.each([
   [12, 0, '12.00'],
   [-1234.567, 1, '-1,234.6'],
   ['', 2, undefined],
-])('%s with %s decimals reads %s', (money, decimals, text) => {
+])('%s with %s decimals is shown as %s', (money, decimals, text) => {
   expect(formatMoney(money, decimals)).toBe(text);
 });

@@ -7,10 +7,10 @@ import {
   type VideoCallGiftStep,
 } from '../../models/call';
 
-/** How long a gift stays on the screen after it arrived, or after its count last changed. */
-const stay = 8000;
+/** How long a gift is shown after it arrived, or after its count last changed. */
+const displayTime = 8000;
 
-/** A gift that both members of a call see for a while. It announces its own steps. */
+/** A gift that is shown during a call. Emits an event when it appears, changes its count, or disappears. */
 export class VideoCallGift implements VideoCallGiftStep {
   isLeave = false;
   readonly createTime = monotonicNow();
@@ -48,7 +48,7 @@ export class VideoCallGift implements VideoCallGiftStep {
 
   timeoutLeave(): void {
     clearTimeout(this.timer);
-    this.timer = setTimeout(() => this.leave(), stay);
+    this.timer = setTimeout(() => this.leave(), displayTime);
   }
 
   leave(): void {
@@ -59,7 +59,7 @@ export class VideoCallGift implements VideoCallGiftStep {
     this.announce(Step.Leave);
   }
 
-  /** Listeners get a copy: the gift goes on changing. */
+  /** Listeners get a copy, because the gift itself goes on changing. */
   private announce(step: Step): void {
     const { id, giftId, userId, name, image, num, flag, queue, isLeave, createTime } = this;
     const copy = { id, giftId, userId, name, image, num, flag, queue, isLeave, createTime };

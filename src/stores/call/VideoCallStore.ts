@@ -9,11 +9,11 @@ export const SLIDE = 250;
 
 /** The window's state while nobody calls. */
 class Idle {
-  /** The one call at a time. One that has ended stays until its window has gone. */
+  /** The current call, or one that has ended but whose window is still visible. */
   session?: VideoSession = undefined;
-  /** The call window is up; other features hold back meanwhile. */
+  /** Whether the call window is open. Videos are paused meanwhile, and updates of the app wait. */
   isModalVisible = false;
-  /** The window is shown, and hasn't begun to slide out. */
+  /** Whether the window is open and hasn't begun to slide out. */
   isTranlateWrapVisible = false;
   isMaxSize = true;
   isGiftWrapVisible = false;
@@ -38,12 +38,12 @@ export class VideoCallStore extends Idle {
   setMaxSize = (isMaxSize: boolean) => this.set({ isMaxSize });
   showWindow = () => this.set({ isModalVisible: true, isTranlateWrapVisible: true });
 
-  /** The session that still goes on. */
+  /** The current call, unless it has ended. */
   get openSession(): VideoSession | undefined {
     return this.session?.isClose ? undefined : this.session;
   }
 
-  /** Ends any call and tells how long it was, in milliseconds: 0 without one. */
+  /** Ends the current call. Returns its length in milliseconds, or 0 if there is none. */
   closeVideoCall(type: VideoCallCloseType, isActive: Flag, resetDelay: number): number {
     return this.session?.end(type, { isActive, stays: resetDelay }) ?? 0;
   }
@@ -68,7 +68,7 @@ export class VideoCallStore extends Idle {
 
   // ── Gifts ─────────────────────────────────────────────────────────────────────────────────────────────────
 
-  /** The gift on screen to whose packet another gift of its kind is added. */
+  /** Returns the same gift if it is on screen: another one is then added to its packet. */
   shouldPacketVideoGift = (giftId: number | string, userId: string, flag: VideoCallGiftFlag) =>
     this.gifts.find(giftId, userId, flag);
 

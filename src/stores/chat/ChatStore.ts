@@ -15,7 +15,7 @@ import { type ShownChat, TimeMarks } from './timeMarks';
 
 /** The conversation on the screen. */
 interface OpenChat {
-  /** Identifies this opening: pages that were loaded for an earlier one are dropped. */
+  /** A new id for each time a chat is opened: pages that were loaded for an earlier time are dropped. */
   id: string;
   owner: string;
   target: string;
@@ -105,7 +105,7 @@ export abstract class ChatStore {
     if (this.message) this.message = { ...this.message, ...fields };
   }
 
-  /** Resolves with the opening's id; rejects when nobody is signed in or the screen has gone on meanwhile. */
+  /** Resolves with the `id` of the open chat. Rejects if nobody is signed in or the chat has been closed. */
   async init(target: string, pageSize: number): Promise<string> {
     const self = this.userInfo?.id;
     if (!self) throw new Error('nobody is signed in');
@@ -121,7 +121,7 @@ export abstract class ChatStore {
       this.unReadSpan = 0;
     });
     const loading = chatDao.queryFirstPage(owner, target, this.chatType, pageSize, this.unReadNum, self);
-    this.markRead(target); // after the query for the messages, for which the member waits
+    this.markRead(target); // after the query, because the member is waiting for the messages
     const page = await loading;
     if (this.message?.id !== id) throw new Error('the chat was closed');
     this.append(id, page);
@@ -131,7 +131,7 @@ export abstract class ChatStore {
     return id;
   }
 
-  /** With an id, only that opening is closed: a screen that leaves late can't close the next one. */
+  /** Closes the chat. A page passes the `id` of its chat, so that it can't close one that was opened later. */
   clear(id?: string): void {
     if (id !== undefined && id !== this.message?.id) return;
     const target = this.message?.target;
@@ -195,7 +195,10 @@ export abstract class ChatStore {
     return this.inbox.take(chats);
   }
 
-  /** Messages that arrive while others are being stored are stored together, but never in another login. */
+  /**
+   * Returns the function that stores received messages. Those that arrive during a write share the next one.
+   * It rejects after a sign-out, so that no message is stored for the next member.
+   */
   private openInbox(): (chats: Chat[]) => Promise<Chat[]> {
     const assertSameLogin = rememberLogin();
     return batched(async (given) => {
@@ -224,7 +227,7 @@ export abstract class ChatStore {
     const list = [...before];
     for (const chat of chats) {
       const place = placeOf(chat, list);
-      const isAbove = hasOlder && place === 0 && list.length > 0; // it comes with the next older page
+      const isAbove = hasOlder && place === 0 && list.length > 0; // it is loaded with the next older page
       if (!isAbove) list.splice(place, 0, this.marks.mark(chat));
     }
     this.set({ list, pos: pos + list.length - before.length });
@@ -266,13 +269,13 @@ export abstract class ChatStore {
     this.changeHandle([chat]);
   }
 
-  /** A message that was sent again is the newest one. */
+  /** Makes a message that was sent again the newest one. */
   mvToStart(chat: Chat): void {
     if (this.isOpen(chat)) {
       const { list, pos } = this.message!;
       const index = list.findIndex(({ id }) => id === chat.id);
       if (index < 0)
-        this.set({ list: [...list, chat], pos: pos + 1 }); // it stood further up than the page reaches
+        this.set({ list: [...list, chat], pos: pos + 1 }); // it was older than the loaded messages
       else if (index === list.length - 1) this.replace([chat]);
       else this.set({ list: [...this.marks.handOver(list, index), chat] });
     }
@@ -289,7 +292,7 @@ export abstract class ChatStore {
 
   // ── Scrolling to the first unread message ─────────────────────────────────────────────────────────────────
 
-  /** The first unread message lies above what is shown. */
+  /** Whether the first unread message is older than the loaded ones. */
   get isShowClimb(): boolean {
     return this.unReadNum > 0 && this.unReadSpan > (this.message?.list.length ?? Number.POSITIVE_INFINITY);
   }

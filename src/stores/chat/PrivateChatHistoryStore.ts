@@ -16,7 +16,7 @@ import { countMessages } from './countMessages';
 
 type Kind = PrivateChatHistory['type'];
 
-/** Bursts of messages reach the screen as one change. */
+/** Milliseconds after which changes reach the screen: a burst of messages is rendered once. */
 const shownDelay = 500;
 
 /** The conversations of the Messages tab: private chats and parties, pinned ones first. */
@@ -104,8 +104,8 @@ export class PrivateChatHistoryStore {
   }
 
   /**
-   * Whether the conversation is pinned, as its friend or party says. Until the friends are loaded, it stays as it
-   * was.
+   * Whether the conversation is pinned. This is a field of the friend or party. Until the friends are loaded,
+   * the value in the conversation's row counts.
    */
   private isPinned({ type, target }: Chat): boolean {
     if (type === ChatType.Party) return isYes(getParty(target)?.flag_top);

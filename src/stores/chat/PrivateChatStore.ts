@@ -22,7 +22,7 @@ function giftNews(chat: Chat) {
   return status ? [{ id, owner, target, status }] : [];
 }
 
-/** The card of the unopened gift that a message reminds of. */
+/** Builds the message with the unopened gift, if `chat` is a reminder to open it. */
 function remindedGift(chat: Chat): Chat | undefined {
   if (chat.contentType !== ChatContentType.System) return undefined;
   const { target, createTime, content } = chat;
@@ -38,8 +38,8 @@ export class PrivateChatStore extends ListedChatStore {
   }
 
   /**
-   * The gift may have come to another phone, or been deleted here: its card comes back above the reminder,
-   * and can be opened. One that is here already stays as it is.
+   * Adds the gift itself before a reminder to open it: the gift may have arrived on another phone, or been
+   * deleted on this one. If it is still stored, it stays as it is.
    */
   protected override async prepareHandle(chats: Chat[]): Promise<Chat[]> {
     const gifts = chats.flatMap((chat) => remindedGift(chat) ?? []);

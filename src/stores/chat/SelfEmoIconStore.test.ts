@@ -11,7 +11,7 @@ test('stickers are listed once each, in order, and several can be removed at a t
   const toasts = () => seen.filter(([what]) => what === 'toast').map(([, text]) => text);
   service.control.faults({ path: '/custom_expression', status: 500 });
   await expect(store.getSelfEmoIconList()).rejects.toMatchObject({ status: 500 });
-  expect(store.count).toBeUndefined(); // and not none
+  expect(store.count).toBeUndefined(); // 0 would mean that there are no stickers
   await store.getSelfEmoIconList();
   const before = store.list.length;
 
@@ -26,7 +26,7 @@ test('stickers are listed once each, in order, and several can be removed at a t
   expect(toasts()).toEqual(['This emoji already exists']);
   lostRequest('POST /custom_expression');
   expect(await store.addEmoIcon({ file_id: 'new', file_url: '', content_type: 1 })).toBe(false);
-  expect(toasts()).toHaveLength(2); // no failure passes without a word
+  expect(toasts()).toHaveLength(2); // the member is told of the failure
 
   await store.removeEmoIcon([before + 3, before + 1]);
   expect(shown()).toEqual([ids[0], ids[2]]);

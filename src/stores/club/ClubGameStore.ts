@@ -6,7 +6,7 @@ import { AdventureGameTypeEnum } from '../../models/club';
 const { Risk, Truth } = AdventureGameTypeEnum;
 
 const allCards = 100;
-/** A stack that has come down to so many cards is filled up again. */
+/** When a stack has only this many cards left, the others are added again. */
 const fewCards = 5;
 
 const lists = {
@@ -20,7 +20,7 @@ export class ClubGameStore {
   truthList: GameCard[] = [];
   showAdventureList: GameCard[] = [];
   showTruthList: GameCard[] = [];
-  /** The member's own text for the top card: none, or begun and perhaps emptied again. */
+  /** The text that the member writes in place of the top card's; `undefined` until she begins. */
   diyContent: string | undefined = undefined;
 
   constructor() {
@@ -55,7 +55,6 @@ export class ClubGameStore {
   }
 }
 
-/** Every order is equally likely. */
 function shuffled<Item>(items: Item[]): Item[] {
   const rest = [...items];
   return items.map(() => rest.splice(Math.floor(Math.random() * rest.length), 1)[0]);

@@ -1,11 +1,11 @@
 import { observed } from '../../core/observed';
 
-/** Hints that lead the member to the truth-or-dare game of a club room that the service has named. */
+/** Two hints that show the member where the truth-or-dare game is. The service names the club room. */
 export class ClubMainscreenStore {
   showScaleViewClubId = '';
-  /** A bubble above the input bar of that room points at the panel with more actions. */
+  /** The first hint: a bubble above the input bar points at the button for more actions. */
   showScaleViewFlag = false;
-  /** In the open panel, a mask leaves only the game's entry free. */
+  /** The second hint: a mask covers the panel of actions, except for the game. */
   showFooterViewMaskFlag = false;
 
   constructor() {

@@ -13,8 +13,8 @@ type RoleChange = Pick<ClubUser, 'id'> & { type: ClubMemberType };
 export class ClubMemberListStore {
   clubsMembersMap: Record<string, ClubUser[]> = {};
   /**
-   * The functions that load the members, by club. After an absence, dozens of joins and leaves may come at
-   * once: they share one request.
+   * The functions that load the members, by club. After an absence, dozens of events about members may arrive
+   * at once: they share one request.
    */
   private readonly loads = new Map<string, () => Promise<void>>();
 

@@ -10,7 +10,7 @@ import { PagedList, RefreshState } from '../paging/PagedList';
 
 /** An application or an invitation, with what was written about it. */
 export interface ClubNotificationItem extends ClubNotification {
-  /** The oldest line first; none for an entry that came without a word. */
+  /** Oldest line first; `undefined` for an entry without a text. */
   msgChatList?: SpaceChat[];
   /** The member has accepted, and the response is awaited. */
   isLoading?: boolean;
@@ -46,7 +46,7 @@ function withFirstLine(entry: ClubNotification): ClubNotificationItem {
 const removeFromMembers = ({ club_id, user_id }: ClubNotification) =>
   createStores().clubMemberListStore.removeClubMember(String(club_id), user_id);
 
-/** Short loads would flicker. */
+/** Milliseconds for which loading is shown at least: otherwise it would flicker. */
 const atLeast = {
   [RefreshState.FirstLoad]: 1000,
   [RefreshState.HeaderRefreshing]: 1000,

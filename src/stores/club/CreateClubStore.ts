@@ -1,6 +1,5 @@
 import { observed } from '../../core/observed';
 
-/** Everybody may join. */
 const everybody = 3;
 
 const empty = {

@@ -31,14 +31,14 @@ const isNewTask = ({ contentType, content }: Chat) =>
   contentType === ChatContentType.System && content.type === Notice.ClubTask;
 
 /**
- * The cards above the messages of a club room, the day's task and the running truth-or-dare game, and what
- * becomes of the members' answers to both.
+ * The two cards above the messages of a club room: the day's task and the current truth-or-dare game. Also
+ * updates the messages in which members answer them.
  */
 export abstract class ClubCards extends ChatStore {
   clubTaskInfo: ClubTaskInfo | undefined = undefined;
   clubTomorrowTaskInfo = noDraft;
   clubAdventureGameInfo: Game | undefined = undefined;
-  /** The box of both cards, in layout units. */
+  /** The height of both cards together, in layout units. */
   clubTopBoxHeight = 0;
 
   constructor() {
@@ -77,7 +77,7 @@ export abstract class ClubCards extends ChatStore {
     this.setTomorrowTaskInfo(noDraft);
   }
 
-  /** Loads a new task and continues the game, as new messages tell. Resolves when the game is stored. */
+  /** Updates the cards from notices among the new messages. Resolves when the game is stored. */
   protected async readCards(chats: Chat[]): Promise<void> {
     if (chats.some((chat) => isNewTask(chat) && chat.target === this.message?.target))
       this.initClubTaskInfo();
@@ -116,7 +116,10 @@ export abstract class ClubCards extends ChatStore {
     return persisted.taskProtection(clubId).trySet({ clubId, protectionTime, serverTime });
   }
 
-  /** For how many days the member need not answer tasks; `undefined` a day after the service has told it. */
+  /**
+   * Returns for how many more days a new member need not answer tasks. `undefined` if the service reported
+   * that more than a day ago.
+   */
   async getClubNewProtection(clubId: string): Promise<number | undefined> {
     const stored = await persisted.taskProtection(clubId).get();
     const { protectionTime = 0, serverTime = 0 } = stored ?? {};
@@ -161,7 +164,7 @@ export abstract class ClubCards extends ChatStore {
     return this.changeGame(clubId, (game) => game && answered(game, userId, status));
   }
 
-  /** Removes the game of the open room, whose time is over. */
+  /** Called when the time of the open room's game is over: removes the game. */
   async setOffClubAdventureGame(): Promise<void> {
     if (this.message) await this.changeGame(this.message.target, () => undefined);
   }

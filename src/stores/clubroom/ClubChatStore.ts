@@ -11,7 +11,7 @@ import { TimeUtils } from '../../utils/time/TimeUtils';
 import { countMessages } from '../chat/countMessages';
 import { ClubCards } from './ClubCards';
 
-/** Bursts of messages reach the screen as one change. */
+/** Milliseconds after which changes reach the screen: a burst of messages is rendered once. */
 const shownDelay = 500;
 
 const idsOf = (clubs: ClubInfo[]) => new Set(clubs.map(({ id }) => String(id)));
@@ -21,7 +21,7 @@ function rowsOf(clubs: ClubInfo[], rows: ClubChatHistory[]): ClubChatHistory[] {
   return rows.filter(({ clubId }) => ids.has(clubId));
 }
 
-/** The club rooms' conversations, and the two lists of the Club tab: clubs one created, clubs one joined. */
+/** The chats of club rooms, and the two lists of the Club tab: clubs that the member created or joined. */
 export class ClubChatStore extends ClubCards {
   myClubChatHistoryList: ClubChatHistory[] = [];
   joinClubChatHistoryList: ClubChatHistory[] = [];
@@ -82,8 +82,8 @@ export class ClubChatStore extends ClubCards {
   initJoinClubChatHistory = this.clubFollower(false);
 
   /**
-   * Returns a function that updates the rows to a list of clubs. The list may change dozens of times at once:
-   * only its last state counts, as an outdated one would delete a club that has just been joined.
+   * Returns a function that makes the rows match a list of clubs. If the list changes dozens of times at
+   * once, only its last state is used: an outdated one would delete a club that has just been joined.
    */
   private clubFollower(isOwn: boolean): (clubs: ClubInfo[]) => Promise<void> {
     let last: Parameters<typeof this.followClubs>;

@@ -11,7 +11,7 @@ export class FinishedMissonStore {
     load: ({ pos, limit, subject }) => userApi.getFinishedMissonList({ pos, limit, user_id: subject }),
     keyOf: ({ id }) => id,
   });
-  /** Until the app ends, likes are paid without a question. */
+  /** Whether likes are paid without asking again. Forgotten when the app ends. */
   confirmNotShowAgain = false;
 
   constructor() {

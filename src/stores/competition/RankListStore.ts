@@ -12,12 +12,12 @@ export type RankTab = 'tab1' | 'tab2';
 const places = 99;
 
 const { rankListImgScaleSize_414_414: large, rankListImgScaleSize_207_207: small } = config.imgSize;
-/** Members above this grade are shown as sharp as the phone can. */
-const sharpFrom = 1000;
+/** Members with a VIP value above this one get the large picture. */
+const smallUpTo = 1000;
 
-/** The size in which the page shows the picture at that place. */
+/** The suffix for the URL of a member's picture, depending on the place in the ranking. */
 export const rankThumb = ({ vip }: RankListRow, place: number) =>
-  place === 1 || vip > sharpFrom ? large : small;
+  place === 1 || vip > smallUpTo ? large : small;
 
 const ranking = (type: number) =>
   new PagedList<RankListRow>({

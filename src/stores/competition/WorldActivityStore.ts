@@ -21,7 +21,7 @@ type Ranking = Awaited<ReturnType<typeof competitionApi.getCompetitionRanking>>;
 const places = 100;
 const step = 10;
 
-/** The video competition that runs, and its ranking. */
+/** The current video competition, and its ranking. */
 export class WorldActivityStore {
   /** The competition as the service last reported it. */
   competitionInfo: CompetitionInfo | null = null;
@@ -33,7 +33,7 @@ export class WorldActivityStore {
   my_submit_status: number | null = null;
   /** The champion who defends the first place. */
   masterInfo: CompetitionMaster | null = null;
-  /** The leader or winner of whom the service has told last. When this changes, the ranking is outdated. */
+  /** The leader or winner whom the service reported last. When this changes, the ranking is outdated. */
   leader: Id | undefined = undefined;
 
   readonly ranking = new PagedList<CompetitionRankingRow, Ranking, Id>({
@@ -98,18 +98,18 @@ export class WorldActivityStore {
       for (const url of [info.cover_url, info.banner_url]) cachePicture(url, FileCacheType.Common);
   }
 
-  /** Asks the service, when a refusal has shown that this phone missed some news. Never rejects. */
+  /** Loads the competition. Called when a refusal shows that this phone missed a change. Never rejects. */
   async reload(): Promise<void> {
     await reddotCacheManager.apiSync(ReddotType.WorldCompetition).catch(() => {});
   }
 
-  /** Takes the whole record, perhaps that of a competition that has just begun. */
+  /** Replaces all fields, also with those of a new competition. */
   setCompetition(info: CompetitionInfo): void {
     this.competitionInfo = info;
     this.updateCompetition({ master: null, ...info });
   }
 
-  /** Takes a report that may hold only the changed fields: the others stay, the champion too. */
+  /** Replaces only the fields that `changes` has. The others stay, the champion too. */
   updateCompetition(changes: Partial<CompetitionInfo>): void {
     const { banner_url, cover_url, end_time, status, my_submit_status, master } = changes;
     if (banner_url !== undefined) this.banner_url = banner_url;
@@ -127,7 +127,6 @@ export class WorldActivityStore {
 
   // ── Clock ─────────────────────────────────────────────────────────────────────────────────────────────────
 
-  /** The countdowns' time. */
   now = () => TimeUtils.now();
 
   /** Called when a countdown is shown: any response corrects the clock. Never rejects. */
@@ -152,7 +151,7 @@ export class WorldActivityStore {
     );
   };
 
-  /** Called when the page closes: next time, it begins with the first rows again. */
+  /** Called when the page closes, so that it next opens with the first rows only. */
   clearShowList(): void {
     this.shown = step;
   }

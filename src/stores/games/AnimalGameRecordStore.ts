@@ -7,7 +7,7 @@ export class AnimalGameRecordStore {
   costMoney: number | undefined = undefined;
   /** The coming draw's date, as the service writes it. */
   time = '';
-  /** The service's clock with the latest answer, in milliseconds; 0 before the first one. */
+  /** The service's time in its latest response, in milliseconds; 0 before the first one. */
   apiTime = 0;
   /** The date of the draw that the page was opened for. */
   currentPageTime = '';

@@ -54,7 +54,7 @@ export class Feed {
     this.autoPlay = true;
   }
 
-  /** Shows the stored cards of the last time, then loads the list. `ready` is awaited before that. */
+  /** Shows the cards stored last time, waits for `ready`, then loads the list. */
   async open(gender: string | null, ready?: Promise<unknown>): Promise<void> {
     this.paged.subject = gender;
     this.paged.setRefreshState(RefreshState.FirstLoad);

@@ -21,7 +21,7 @@ export interface FriendRequest extends FriendRequestRecord {
   isLoading?: boolean;
 }
 
-/** A request as it arrives on the socket: its addresses are percent-encoded. */
+/** A friend request as it arrives on the socket: the URLs of its pictures are percent-encoded. */
 interface ArrivingRequest extends Omit<FriendRequestRecord, 'user'> {
   user: Omit<FriendRequestRecord['user'], 'user_id'> & { id: string | number };
 }
@@ -55,7 +55,7 @@ export class FriendRequestStore {
     });
   }
 
-  /** Changes all open requests of one person together; those already answered stay. */
+  /** Changes all open requests from one person; those already accepted or refused stay. */
   private change(userId: string, change: Partial<FriendRequest>): void {
     this.result.update((request) =>
       request.user.user_id === userId && request.status === FriendRequestStatus.InProgress

@@ -14,7 +14,7 @@ import { Feed } from './Feed';
 export type FeedTab = 'tab1' | 'tab2' | 'tab3';
 export const feedTabs = ['tab1', 'tab2', 'tab3'] as const;
 
-/** The service's own numbers for who is near, who was here lately and who is new. */
+/** The service's numbers for the feeds: members nearby, recently online, and new. */
 const types: Record<FeedTab, number> = { tab1: 3, tab2: 1, tab3: 2 };
 
 /** How long the feed of members nearby waits for the phone's location, in milliseconds. */
@@ -26,7 +26,7 @@ const everybody = '2';
 const ignore = () => {};
 
 const isWoman = () => createStores().selfStore.isWoman();
-/** The stored choice: men and women have a key of their own. */
+/** The stored choice of gender. Men and women use different keys. */
 const wanted = () => (isWoman() ? persisted.womanLooksFor() : persisted.manLooksFor());
 
 /** The gender that the member chose to see on this phone; before any choice, the other gender. */
@@ -43,11 +43,11 @@ export class HomeTabStore {
   currentTab: FeedTab = 'tab1';
   /** Whether members have joined since the member last opened the feed of new members. */
   newFlag = false;
-  /** 0 shows the feed, 1 the page of the member in focus; the tab bar hides meanwhile. */
+  /** 0 shows the feed, 1 the page of the member in view, without the tab bar. */
   outIndex: 0 | 1 = 0;
   /** The id of the member whose page lies beside the feed. */
   userID: string | undefined = undefined;
-  /** The download of an update, in bytes. */
+  /** How much of an update has been downloaded, in bytes. */
   hotTip: { current: number; total: number } | undefined = undefined;
 
   readonly result = Object.fromEntries(
@@ -104,7 +104,7 @@ export class HomeTabStore {
     if (createStores().selfStore.userInfo) await wanted().trySet(gender || everybody);
   }
 
-  /** Whether the feeds are on screen. Cards observe only this, so other pages don't render them again. */
+  /** Whether the feeds are on screen. Cards observe this, not the route, which changes more often. */
   get isFeedSeen(): boolean {
     const { route, appState } = createStores().appStore;
     return this.outIndex === 0 && route?.current === 'Home' && appState !== 'background';
@@ -116,8 +116,8 @@ export class HomeTabStore {
   }
 
   /**
-   * Reads the location once per run. Waits for it only if the member has allowed it already, not for the
-   * system's question.
+   * Reads the phone's location, once until the app ends. Waits for it only if the member has already allowed
+   * it, never for the system's permission dialog.
    */
   private async checkGetGeoLocation(): Promise<void> {
     if (this.isPlaceAsked) return;

@@ -5,7 +5,7 @@ import type { LifestyleMerchantDetail } from '../../models/lifestyle';
 import { sameId } from '../../utils/sameId';
 import { collectedBy } from './collectedBy';
 
-/** The merchant on a page of its own. */
+/** The merchant whose page is open. */
 export class LifestyleDetailStore {
   detail: LifestyleMerchantDetail | undefined = undefined;
   private requestedId: LifestyleMerchantDetail['id'] | undefined = undefined;
@@ -25,7 +25,7 @@ export class LifestyleDetailStore {
     if (sameId(this.requestedId, id)) this.show(detail);
   }
 
-  /** Applies a change from elsewhere, if this merchant is shown. */
+  /** Changes the merchant, if its page is open. */
   update(
     id: LifestyleMerchantDetail['id'],
     change: (detail: LifestyleMerchantDetail) => Partial<LifestyleMerchantDetail>,

@@ -46,7 +46,7 @@ export class LifestyleListStore {
     observed(this, 'setTabs', 'setCurrentTab', 'openLayer', 'closeLayer');
   }
 
-  /** Loads the section before it is opened. Rejects when the tabs can't be loaded. */
+  /** Loads tabs and merchants before the page is opened. Rejects when the tabs can't be loaded. */
   async preLoadLifestyle(): Promise<void> {
     const [tabs, stored] = await Promise.all([
       lifestyleApi.getLifestyleTabs(),

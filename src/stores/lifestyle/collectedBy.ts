@@ -1,7 +1,10 @@
 import type { LifestyleCollector } from '../../models/lifestyle';
 import type { SelfInfo } from '../../models/user';
 
-/** The members who want to go, with or without the signed-in one. `count` may exceed the list's length. */
+/**
+ * Adds the signed-in member to those who want to go to a merchant, or removes her. `count` is the number of
+ * all of them, `list` holds only the first.
+ */
 export function collectedBy(
   { id, avatar, nickname, vip }: SelfInfo,
   wants: boolean,

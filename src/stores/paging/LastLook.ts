@@ -2,7 +2,7 @@ import type { ApiResponse } from '../../api/response';
 import type { Page } from '../../api/types';
 import type { Persisted } from '../../core/persisted';
 
-/** Marks the rows that are new since the member last opened the list, on each of its pages. */
+/** Marks the rows of a paged list that were created after the member last opened it. */
 export class LastLook {
   /** When the member opened the list before, in seconds of the service's clock. */
   private lastTime: number | undefined = undefined;

@@ -68,14 +68,14 @@ test('an unchanged row stays the same object after a reload: it is not rendered 
   expect(paged.list[1]).toBe(one);
 });
 
-test('a pull replaces the list, whether the response to an earlier load comes before or after', async () => {
+test('a pull replaces the list, and the response to an earlier load is dropped', async () => {
   const { paged, asked, ids } = slowList();
   paged.load(FirstLoad);
   asked[0].answer(1, 2);
   await settle();
   paged.load(FooterRefreshing);
   paged.load(HeaderRefreshing);
-  paged.load(FooterRefreshing); // the list's end is in sight, but its top is being replaced
+  paged.load(FooterRefreshing); // requests nothing while the pull replaces the list
   asked[2].answer(7, 8);
   await settle();
   asked[1].answer(3, 4);
@@ -127,7 +127,7 @@ test('a page that was requested before a local change neither undoes it nor leav
   const { paged, asked, ids } = slowList({ keyOf: (row: Row) => row.id });
   paged.load(PreLoad);
   paged.insert({ id: 9 });
-  asked[0].answer(1, 2); // knows nothing of 9
+  asked[0].answer(1, 2); // written before row 9 existed
   await settle();
   asked[1].answer(9, 1);
   await settle();
@@ -138,13 +138,13 @@ test('a page that was requested before a local change neither undoes it nor leav
   asked[2].answer(3, 4); // the rows after 9, 1 and 2
   await settle();
   expect(asked[3].pos).toBe(1);
-  paged.update((row) => row); // nothing that a page could undo
+  paged.update((row) => row); // removes no row: the requested page still fits
   asked[3].answer(2, 3);
   await settle();
   expect([ids(), asked.length]).toEqual([[1, 2, 3], 4]);
 
   paged.load(FirstLoad);
-  paged.update((row) => (row.id === 5 ? { ...row } : row)); // not shown yet, but on its way as it was
+  paged.update((row) => (row.id === 5 ? { ...row } : row)); // the response has the old row 5
   asked[4].answer(5);
   await settle();
   expect(asked.length).toBe(6);
@@ -219,7 +219,7 @@ test('rows and responses of one member never reach the list of the next', async 
 test('catching up adds all new rows at the top, loses no row and brings no removed one back', async () => {
   const { paged, asked, ids } = slowList({ keyOf: (row: Row) => row.id });
   paged.load(FirstLoad);
-  paged.catchUp(); // told while the first page is on its way: that one may lack it
+  paged.catchUp(); // the first page, requested before, may lack the new row
   await settle();
   asked[0].answer(2, 1);
   await settle();

@@ -8,7 +8,7 @@ import { sharedRun } from '../../utils/sharedRun';
 /** What a paged list is doing. The numbers are shared by every store and screen that has one. */
 export enum RefreshState {
   Idle = 0,
-  /** A pull: begins again at the top. */
+  /** The member has pulled the list down: the first page is loaded again. */
   HeaderRefreshing = 1,
   /** The next page. */
   FooterRefreshing = 2,
@@ -16,7 +16,7 @@ export enum RefreshState {
   Failure = 4,
   /** The first page since the list opened. */
   FirstLoad = 5,
-  /** A first page fetched before the list is shown; left out when there are rows already. */
+  /** The first page, before the list is shown. Loads nothing if there are rows already. */
   PreLoad = 6,
 }
 
@@ -41,9 +41,9 @@ interface PagedListOptions<Row, Answer, Subject> {
   onPage?: (answer: Answer, request: PageRequest<Subject>) => unknown;
   /** Rows with the same key are shown once, where they first stood. */
   keyOf?: (row: Row) => string | number;
-  /** The service leaves members out of a full first page: only a short later one is the end. */
+  /** The service may leave rows out of the first page: only a later page that is short ends the list. */
   firstMayBeShort?: boolean;
-  /** How long a load shows at least, in milliseconds; by default, a pull shows for a second. */
+  /** How long each kind of loading lasts at least, in milliseconds. By default, a pull lasts a second. */
   atLeast?: Partial<Record<RefreshState, number>>;
 }
 
@@ -82,7 +82,7 @@ export class PagedList<
   subject = undefined as Subject;
   private newest = 0;
   private firstFailed = false;
-  /** Counts local changes, which a response that is under way doesn't know yet. */
+  /** Counts local changes. A response to a request sent before one may not include it. */
   private changes = 0;
   /** The id of the member for whom the rows were loaded. */
   private member: string | undefined = undefined;
@@ -145,7 +145,7 @@ export class PagedList<
 
   /**
    * Requests a page, and again if the list was changed meanwhile: a first page would undo the change, and a
-   * later one leave a row out. The last try counts in any case, so that a list that never rests is loaded.
+   * later one leave a row out. The last try is always used, so that a list that keeps changing loads, too.
    */
   private async fetch(state: RefreshState, first: boolean, isCurrent: () => boolean): Promise<void> {
     const { limit, subject } = this;
@@ -209,7 +209,7 @@ export class PagedList<
     for (const loaded of pages) onPage?.(...loaded);
   });
 
-  /** Of rows with the same key, only the first stays. */
+  /** Keeps only the first of several rows with the same key. */
   private withoutRepeats(rows: Row[]): Row[] {
     const { keyOf } = this.options;
     if (!keyOf) return rows;
@@ -221,7 +221,7 @@ export class PagedList<
     return [...firstRows.values()];
   }
 
-  /** Rows kept from before, shown until the first page has come. */
+  /** Shows stored rows until the first page has loaded. */
   preview(rows: Row[]): void {
     if (this.list.length || !this.isLoading) return;
     this.list = rows;
@@ -242,7 +242,7 @@ export class PagedList<
     if (list.some((row, index) => row !== this.list[index])) this.setRows(list);
   }
 
-  /** Changes what the first page holds beside its rows. */
+  /** Changes `head`, such as a total in it. */
   changeHead(change: (head: Answer) => Answer): void {
     if (!this.head) return;
     this.changes += 1;

@@ -12,7 +12,7 @@ export function recordList<Row, Answer extends { list: Row[] } = { list: Row[] }
 ): PagedList<Row, Answer> {
   const facts = (rows: Row[]) => rows.map((row) => factsOf(row).join());
 
-  /** How many records are above the first rows of the list by now. */
+  /** Returns how many new records the service now has before the first rows of the list. */
   async function countNewRecords(shown: string[], limit: number): Promise<number> {
     const first = shown.slice(0, limit);
     const now: string[] = [];
@@ -21,7 +21,7 @@ export function recordList<Row, Answer extends { list: Row[] } = { list: Row[] }
       now.push(...page);
       const news = now.findIndex((_, at) => first.every((one, place) => now[at + place] === one));
       if (news >= 0) return news;
-      if (page.length < limit) return 0; // not the same records any more
+      if (page.length < limit) return 0; // the first rows no longer exist
     }
   }
 

@@ -24,7 +24,7 @@ export class PartyChatStore extends ListedChatStore {
   partyChatInfoList: PartyChatInfoDto[] = [];
   /** Applications to all of the member's parties that the member has not looked at. */
   sumUnReadApplyNum = 0;
-  /** The header above the open party's messages, in layout units. */
+  /** The height of the header above the open party's messages, in layout units. */
   topItemBoxheight = 0;
   /** The owner and the secretary of each party, by its id. */
   readonly partyAdministrators = observable.map<string, { owner_id: string; secretary_id: string }>(
@@ -37,7 +37,7 @@ export class PartyChatStore extends ListedChatStore {
     observed(this, 'setInfos', 'setTopItemHeight', 'insertPartyAdministrators');
   }
 
-  private held = () => [this.partyChatInfoList];
+  private current = () => [this.partyChatInfoList];
 
   private setInfos(list: PartyChatInfoDto[], sumUnReadApplyNum = this.sumUnReadApplyNum): void {
     this.partyChatInfoList = list;
@@ -62,7 +62,7 @@ export class PartyChatStore extends ListedChatStore {
   /** With `useCache`, the stored list is enough if there is one: events have kept it up to date. */
   async initPartyChatInfo(useCache = false): Promise<PartyChatInfoDto[]> {
     const owner = this.userInfo!.id;
-    await this.showStored(owner); // messages of known parties may arrive before the service's list, and count
+    await this.showStored(owner); // unread messages only count for parties in the list
     const known = useCache ? await persisted.parties.get() : undefined;
     const list = known?.list ?? (await this.fetchParties(owner));
     for (const { id, owner_id = '', assistant_id = '' } of list)
@@ -72,11 +72,11 @@ export class PartyChatStore extends ListedChatStore {
   }
 
   private async showStored(owner: string): Promise<void> {
-    const parties = await repeatIfChanged(() => partyChatInfoDao.queryByOwner(owner), this.held);
+    const parties = await repeatIfChanged(() => partyChatInfoDao.queryByOwner(owner), this.current);
     await this.showParties(parties, unReadApplyNumOf(parties));
   }
 
-  /** Shows the parties. Messages that came before their party was known get their row in the list now. */
+  /** Shows the parties. Those whose messages arrived first now get their rows in the Messages tab. */
   private async showParties(parties: PartyChatInfoDto[], sumUnReadApplyNum?: number): Promise<void> {
     this.setInfos(parties, sumUnReadApplyNum);
     const chats = parties.map(({ owner, id }) => ({ owner, target: id, type: this.chatType }));
@@ -86,7 +86,7 @@ export class PartyChatStore extends ListedChatStore {
 
   private async fetchParties(owner: string): Promise<ListedParty[]> {
     await persisted.parties.tryRemove(); // without a stored list, the next start loads it again
-    const answer = await repeatIfChanged(partyApi.getPartyChatList, this.held);
+    const answer = await repeatIfChanged(partyApi.getPartyChatList, this.current);
     const rows = answer.list.map((party) => ({ ...party, owner, id: String(party.id), unReadApplyNum: 0 }));
     await partyChatInfoDao.merge(rows);
     await persisted.parties.trySet(answer);
@@ -136,7 +136,7 @@ export class PartyChatStore extends ListedChatStore {
     ]);
     if (party) await this.showParties([...this.partyChatInfoList, party]);
     eventConfig.emitPartyChangedEvent(id);
-    await persisted.parties.tryRemove(); // the next start asks who leads it
+    await persisted.parties.tryRemove(); // the next start loads the party's owner and secretary
   }
 
   // ── Applications ──────────────────────────────────────────────────────────────────────────────────────────

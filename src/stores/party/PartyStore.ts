@@ -15,7 +15,7 @@ export class PartyInfo {
   partyNum = 2;
   /** The reward in diamonds, as it was chosen or typed. */
   partyRedEnvelops = '';
-  /** Guests from elsewhere get help with hotel and flight. */
+  /** Whether the host provides hotel and flight for guests from elsewhere. */
   partyJDJPflag = false;
   partyIntroduce = '';
   anonymous = false;

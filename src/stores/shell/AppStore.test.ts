@@ -7,7 +7,7 @@ import { AppStore } from './AppStore';
 beforeEach(() => void vi.useFakeTimers({ now: 0 }));
 afterEach(() => void vi.useRealTimers());
 
-test('the service alone sets the clock, and a slow answer does not move it', () => {
+test("only the service's time sets the clock, and a slow response does not change it", () => {
   const app = new AppStore();
   createStores().appStore = app;
   const start = 1_000_000;

@@ -45,7 +45,7 @@ function readExtras(text: string | undefined): PushExtras | null {
   }
 }
 
-/** After this long without a sign of life, a socket is replaced when the app comes back to the front. */
+/** Milliseconds without a ping after which a socket is replaced when the app returns to the foreground. */
 const staleSocket = 15_000;
 const socketVersion = '2.0';
 
@@ -87,7 +87,7 @@ export class AppStore {
   isKeyboardShow = false;
   registrationId: string | undefined = undefined;
   showWorldAlert = true;
-  /** The signed-in pages were entered since the last sign-in. */
+  /** Whether the pages for members have been opened since the last sign-in. */
   beenToAppRoute = false;
   authLocation = false;
   authNotification = false;
@@ -167,7 +167,7 @@ export class AppStore {
         record(label, error);
         this.set({ isSocketConnect: false });
         reject(error);
-        // Only a text can tell that the login is over: anything else is a passing fault.
+        // Only an error that is a string can mean that the login has ended. All others are temporary.
         if (typeof error === 'string' && error.includes('401')) {
           logError(logLine);
           eventConfig.emitApiEvent(ApiEvent.TokenExpired);
@@ -208,7 +208,7 @@ export class AppStore {
     this.stopWaiting?.('socket disconnect'); // or the promise of `connectSocket` might never settle
   }
 
-  /** Back in the foreground: a socket that has been silent for long may be dead without knowing it. */
+  /** Called when the app returns to the foreground. Without a recent ping, the connection may be lost. */
   reconnectSocket(token: string): void {
     // `Date.now()` goes on while the phone sleeps. If its clock has been set, a new socket does no harm.
     if (!this.socket || Math.abs(Date.now() - this.lastPing) >= staleSocket) this.replaceSocket(token);
@@ -241,9 +241,9 @@ export class AppStore {
     const { selfStore } = createStores();
     const known = selfStore.userInfo?.language;
     const isKnown = (known === 'ch' ? 'zh' : known) === lang;
-    // The service may have taken a choice whose answer was lost: the app then still has to follow.
+    // If the last response was lost, the service already has this language, but the app must still switch.
     if (isKnown && (keepLocal || lang === this.lang)) return;
-    // With its texts at hand, everything on screen changes at once.
+    // The texts are loaded first, so that everything on screen changes at once.
     const translation = keepLocal ? undefined : await loadDictionary(lang);
     await userApi.updateLanguage(lang);
     if (translation) {
@@ -273,7 +273,7 @@ export class AppStore {
     return side(position(tab) - position(this.mainTabRoute));
   }
 
-  /** A layout squeezed by the keyboard is not the window's height. */
+  /** Ignores small heights: the keyboard then covers a part of the window. */
   setRealHeight(height: number): void {
     if (height >= (windowSize().height * 2) / 3) this.realHeight = height;
   }

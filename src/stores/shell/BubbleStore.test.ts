@@ -27,7 +27,7 @@ class OtherStores {
 let others: OtherStores;
 let store: BubbleStore;
 const open = (current: string) => others.change({ route: { current } });
-/** The next start of the app, with what the phone has kept. */
+/** Starts the app again, with the data that the phone has stored. */
 function restart(): BubbleStore {
   others = new OtherStores();
   const selfStore = { userInfo: { id: me }, isTourist: () => false };
@@ -42,7 +42,7 @@ beforeEach(async () => {
   await store.loadMainBubble();
 });
 
-test('news of parties and given cards count up and down, never below nothing', () => {
+test('the badges for new parties and given cards count up and down, but never below zero', () => {
   store.setNewPartyNum(3, 0);
   store.setNewPartyNum(2, 5);
   expect(store.mainBubble?.discover.partyTab1Num).toBe(2);
@@ -51,7 +51,7 @@ test('news of parties and given cards count up and down, never below nothing', (
   expect(store.mainBubble?.profile).toMatchObject({ giveVipCardNum: 0, giveVipCardTabBubble: false });
 });
 
-test("another member's new club lights its dot until that club is gone; an older one doesn't", async () => {
+test("another member's new club shows a dot until that club is gone; an older club shows none", async () => {
   const lit = () => store.mainBubble?.club.newClubBubble;
   const notify = async (created_at: number, user_id: string, older = false) => {
     await store.notifyNewClubChange({ created_at, user_id }, older);
@@ -116,7 +116,7 @@ test('a thousand events at once are all counted, and stored in a few writes', as
   expect(store.mainBubble?.chat.friendRequestNum).toBe(1000);
 });
 
-test('several changes reach the tabs together', async () => {
+test('several changes at once render the tabs only once', async () => {
   const shown = store.showMainBubble;
   for (const change of [store.setNotificationNum, store.clearNewPartyNum]) change();
   store.addFriendRequestNum(1);

@@ -8,7 +8,7 @@ import { sharedRun } from '../../utils/sharedRun';
 
 type Group = keyof MainBubble;
 
-/** Changes within this time reach the tabs together. */
+/** Milliseconds after which changes reach the tabs: a burst of them is rendered once. */
 const shownDelay = 500;
 
 /** The badges without the ids of counted events, for which no tab needs to be rendered again. */
@@ -21,7 +21,7 @@ const mostRemembered = 500;
 
 const uid = () => createStores().selfStore.userInfo?.id;
 
-function keepAnnounced(place: Persisted<Announced, undefined>, item: Announced | false | undefined): void {
+function storeAnnounced(place: Persisted<Announced, undefined>, item: Announced | false | undefined): void {
   (item ? place.set(item) : place.remove()).catch(() => {});
 }
 
@@ -34,8 +34,8 @@ export class BubbleStore {
   introuceReward: { is_introduce: number; num: number } | undefined = undefined;
   isClickInvitePrize = 0;
   isClickSetInfo = 0;
-  /** Stores the badges. After an absence, thousands of events may come at once, and share a few writes. */
-  private readonly keep = sharedRun(async () => {
+  /** After an absence, thousands of events may come at once: they share a few writes. */
+  private readonly storeBadges = sharedRun(async () => {
     if (this.mainBubble && uid()) await persisted.badges().trySet(this.mainBubble);
   });
 
@@ -48,7 +48,7 @@ export class BubbleStore {
     Object.assign(this, fields);
   }
 
-  /** Does nothing before the tree is loaded: its stored counts would be lost. */
+  /** Does nothing until the badges are loaded: a change would overwrite the stored counts. */
   private change<Name extends Group>(
     name: Name,
     how: (group: MainBubble[Name]) => Partial<MainBubble[Name]>,
@@ -69,7 +69,7 @@ export class BubbleStore {
         if (event)
           this.change('counted', ({ events }) => ({ events: [...events, id].slice(-mostRemembered) }));
       });
-    await this.keep();
+    await this.storeBadges();
   }
 
   private installReactions(): void {
@@ -82,7 +82,7 @@ export class BubbleStore {
     );
     reaction(
       () => this.mainBubble,
-      () => void this.keep(),
+      () => void this.storeBadges(),
     );
     // Both reactions also run when the badges are loaded: a stored dot may stand for messages that have been
     // read.
@@ -163,7 +163,7 @@ export class BubbleStore {
 
   setNewClubBubble(flag: boolean, club?: Announced): void {
     if (!this.mainBubble || this.mainBubble.club.newClubBubble === flag) return;
-    keepAnnounced(persisted.newClub(), flag && club);
+    storeAnnounced(persisted.newClub(), flag && club);
     this.change('club', () => ({ newClubBubble: flag }));
   }
 
@@ -199,7 +199,7 @@ export class BubbleStore {
 
   setLifestyleFlag(flag: boolean, item?: Announced): void {
     if (!this.mainBubble || this.mainBubble.discover.lifestyle === flag) return;
-    keepAnnounced(persisted.newLifestyle(), flag && item);
+    storeAnnounced(persisted.newLifestyle(), flag && item);
     this.change('discover', () => ({ lifestyle: flag }));
   }
 
@@ -229,7 +229,7 @@ export class BubbleStore {
     place.trySet(1);
   }
 
-  /** The number on the invitation row: rewards, or one for a page never opened, and cards given. */
+  /** The badge of the invitation row: rewards (or 1 if its page was never opened) plus cards to give away. */
   get invitePrizeBubbleNum(): number {
     if (createStores().selfStore.isTourist()) return 0;
     const { is_introduce, num = 0 } = this.introuceReward ?? {};

@@ -44,10 +44,10 @@ export class OwnLists {
   createClubList: ClubInfo[] = [];
   /** False until the clubs have been loaded: an empty list doesn't yet mean that the member has none. */
   areClubsKnown = false;
-  /** Clubs that the member is no longer in, and the event that ended it, which their pages tell. */
+  /** Clubs that the member is no longer in, by id. Their open pages say which event ended the membership. */
   lostClubs: Record<string, { event?: ClubEvent }> = {};
 
-  /** A club list of an earlier run is never used: clubs change while the app is closed. */
+  /** The club list stored by the last run is deleted, because clubs change while the app is closed. */
   private readonly oldClubsGone = persisted.clubs.remove().then(
     () => true,
     () => false,
@@ -75,7 +75,7 @@ export class OwnLists {
   async fetchFriendList(useCache = false): Promise<FriendList> {
     if (useCache) {
       const stored = await persisted.friends.get();
-      if (stored) return this.setFriends(withValidFields(stored)); // earlier versions kept some numbers as texts
+      if (stored) return this.setFriends(withValidFields(stored)); // earlier versions stored some numbers as texts
     } else {
       await persisted.friends.tryRemove();
     }
@@ -171,8 +171,8 @@ export class OwnLists {
   }
 
   /**
-   * Resolves once the member's clubs are known: on a slow line, the first page appears before them. Rejects
-   * when they can't be loaded.
+   * Resolves when the member's clubs are loaded: on a slow line, the first page appears earlier. Rejects when
+   * they can't be loaded.
    */
   async waitForClubs(): Promise<void> {
     if (!this.areClubsKnown) await this._fetchJoinClubList(true);

@@ -44,7 +44,7 @@ const signInRequests = ['/friends', '/party/chat_list'];
 type Purse = 'diamond' | 'ticket';
 type Balances = Partial<Pick<SelfInfo, Purse>>;
 
-/** The names by which responses to payments tell the new balance. */
+/** The fields in which responses to payments hold the new balance. */
 export const balanceNames: Record<string, Purse | undefined> = {
   remain_diamond: 'diamond',
   remaining_diamonds: 'diamond',
@@ -54,7 +54,7 @@ export const balanceNames: Record<string, Purse | undefined> = {
   remain_ticket: 'ticket',
 };
 
-/** The signed-in member: the login, the own record with its balances, and how the last login ended. */
+/** The signed-in member: the login, her own record with the balances, and how the last login ended. */
 export class SelfStore extends OwnLists {
   userInfo: SelfInfo | undefined = undefined;
   token: string | undefined = undefined;
@@ -67,10 +67,10 @@ export class SelfStore extends OwnLists {
   lastLogout: Logout | undefined = undefined;
   private switcherList: RemindSwitches | undefined = undefined;
   private isUpdateRegistrationId = false;
-  /** Counts local changes of the own record, except balances, which are compared by their time. */
+  /** Counts local changes of the member's record, except balances, which are compared by their time. */
   private changes = 0;
-  /** The service's time of the response that told each balance. */
-  private balanceTold = { diamond: 0, ticket: 0 };
+  /** For each balance, the service's time of the response that it came from. */
+  private balanceTimes = { diamond: 0, ticket: 0 };
 
   constructor() {
     super();
@@ -81,17 +81,17 @@ export class SelfStore extends OwnLists {
     Object.assign(this, fields);
   }
 
-  // ── The own record ────────────────────────────────────────────────────────────────────────────────────────
+  // ── The member's record ───────────────────────────────────────────────────────────────────────────────────
 
-  /** Returns the record, its id as a string. Throws when it isn't the member's own. */
+  /** Returns the record with its id as a string. Throws if it belongs to another member. */
   private own<Received extends SelfInfo>(record: Received): Received {
     const id = String(record?.id);
     if (!/^\d+$/.test(id) || (this.userInfo && id !== String(this.userInfo.id)))
-      throw new Error('The own record is not the own');
+      throw new Error("The service sent another member's record");
     return { ...record, id };
   }
 
-  /** Loads the own record, which other phones and the service change as well. */
+  /** Loads the member's record, which other phones and the service change as well. */
   async updateUserInfoWithApi(): Promise<void> {
     const ask = repeatIfChanged(userApi.getOwnInfo, () => [this.changes]);
     const [record] = await Promise.all([ask, loadMembersCode()]);
@@ -113,14 +113,17 @@ export class SelfStore extends OwnLists {
     this.set({ registerInfo: await userApi.getUserRegisterInfo() });
   }
 
-  /** Saves fields at the service. False when it only says that a change is pending, perhaps this one. */
+  /**
+   * Sends changed fields to the service. Resolves with false if its response only says that a change is under
+   * review: that may be this change or an earlier one.
+   */
   async saveUserInfoWithApi(fields: Partial<SelfInfo>): Promise<boolean> {
     const saved = await userApi.updateUserInfo(fields);
     if (saved.id) this.updateUserInfo(this.own(saved));
     return saved.id !== undefined;
   }
 
-  /** Changes fields of the own record, but no balance: a payment may have changed that since. */
+  /** Changes fields of the member's record, but no balance: a payment may have changed it since. */
   updateUserInfo(fields: Partial<SelfInfo>): void {
     const { userInfo } = this;
     if (!userInfo) return;
@@ -154,8 +157,8 @@ export class SelfStore extends OwnLists {
     const time = Number(apiServerTime ?? 0);
     const news = { ...told };
     for (const purse of Object.keys(told) as Purse[]) {
-      if (time && time < this.balanceTold[purse]) delete news[purse];
-      else if (time) this.balanceTold = { ...this.balanceTold, [purse]: time };
+      if (time && time < this.balanceTimes[purse]) delete news[purse];
+      else if (time) this.balanceTimes = { ...this.balanceTimes, [purse]: time };
     }
     return news;
   }
@@ -276,11 +279,11 @@ export class SelfStore extends OwnLists {
     this.set({ token: undefined, userInfo: undefined });
     this.clearLocalDataCache().catch(() => {});
     if (!removeToken) return;
-    // A full phone can't even delete before there is room.
+    // On a full phone, even deleting fails until space is free.
     const forget = (what: () => Promise<void>) => withFreeSpace(what, true).catch(() => {});
     forget(forgetLogin);
     await forget(async () => {
-      if (!this.token) await secure.remove(tokenKey); // somebody may have signed in while room was made
+      if (!this.token) await secure.remove(tokenKey); // somebody may have signed in meanwhile
     });
   }
 
@@ -303,7 +306,7 @@ export class SelfStore extends OwnLists {
 
   async setRemindSwitcher(key: RemindSwitch, value: number | string): Promise<void> {
     await this.getRemindSwitcherList();
-    // The list is read after the request: another switch may have been set meanwhile.
+    // The list is read only now: another switch may have been set while it was loading.
     await this.setRemindSwitcherList({ ...this.switcherList!, [key]: Number(value) });
   }
 

@@ -13,20 +13,20 @@ interface SetOptions {
   isPersist?: boolean;
 }
 
-/** These names stand in messages where others have a member's id. */
-const nobody = new Set(['system', 'world', 'anonymous']);
+/** Senders that aren't members. Messages have these names in place of an id. */
+const notMembers = new Set(['system', 'world', 'anonymous']);
 
-/** How long a member isn't requested again after a failed load, or after a message with another grade. */
+/** Milliseconds until a member is loaded again after a failure, or after a message with a new VIP value. */
 const pause = 30_000;
 
 /** Names and avatars of other members: at once from memory, otherwise from the database or the service. */
 export class UserStore {
-  /** The record that was added or changed last. Components that show that member take it. */
+  /** The record that was added or changed last. Components that show that member observe it. */
   userBaseChange: UserBase | undefined = undefined;
 
   private users = new Map<string, UserBase>();
   private readonly loading = new Map<string, Promise<UserBase | undefined>>();
-  /** Requests under way for all that the service tells about a member. */
+  /** Pending requests for members' complete records, by the member's id. */
   private readonly fullRequests = new Map<string, Promise<UserInfo>>();
   /** The time from which `pause` must pass before a member is requested again, by the member's id. */
   private readonly askedAt = new Map<string, number>();
@@ -48,12 +48,12 @@ export class UserStore {
     this.userBaseChange = { ...user };
   }
 
-  // ── Looking somebody up ───────────────────────────────────────────────────────────────────────────────────
+  // ── Reading records ───────────────────────────────────────────────────────────────────────────────────────
 
-  /** Returns what is known at once. What is missing is loaded and then published. */
+  /** Returns the record in memory. A missing or incomplete one is loaded, and set as `userBaseChange`. */
   syncGetUser(userId: string | number): UserBase | undefined {
     const id = String(userId);
-    if (nobody.has(id)) return { id } as UserBase;
+    if (notMembers.has(id)) return { id } as UserBase;
     if (id === this.userInfo?.id) return this.userInfo;
     const known = this.users.get(id);
     if (!known || !this.checkUserBase(known)) this.loadInBackground(id, known !== undefined);
@@ -87,7 +87,7 @@ export class UserStore {
     return user ?? stored;
   }
 
-  /** Loads all that the service tells about a member. `getUser` shares the request meanwhile. */
+  /** Loads a member's complete record. Calls of `getUser` share the request meanwhile. */
   fetchUserInfo(id: string): Promise<UserInfo> {
     const asked = this.fetch(id, userApi.getUserInfo).finally(() => this.fullRequests.delete(id));
     this.fullRequests.set(id, asked);
@@ -95,21 +95,24 @@ export class UserStore {
   }
 
   private async fetch(id: string, ask: (id: string) => Promise<UserInfo>): Promise<UserInfo> {
-    if (nobody.has(id)) return { id } as UserBase;
+    if (notMembers.has(id)) return { id } as UserBase;
     const user = await ask(id);
     const { avatar, nickname, vip, avatar_frame } = user;
     this.updateUser({ id: String(user.id), avatar, nickname, vip, avatar_frame });
     return user;
   }
 
-  // ── Learning about somebody ───────────────────────────────────────────────────────────────────────────────
+  // ── Adding and changing records ───────────────────────────────────────────────────────────────────────────
 
   updateUser(user: UserBase): void {
     this.setUser(user, { isCover: true, isPersist: true });
     createStores().rankListStore.updateUserInfo(user);
   }
 
-  /** Takes the sender of a message, who can forge these fields: another grade is only a reason to load. */
+  /**
+   * Called with the sender's fields in a message. A sender can forge them, so a changed VIP value is only a
+   * reason to load the record.
+   */
   setUserBySocket(user: UserBase): void {
     const known = this.users.get(String(user.id));
     if (!known) {
@@ -164,7 +167,7 @@ export class UserStore {
         this.setUser({ ...user, avatar_frame: AvatarFrame.None }, { isCover: true });
   }
 
-  // ── Checks whether a member is known ──────────────────────────────────────────────────────────────────────
+  // ── Checks whether a record is complete ───────────────────────────────────────────────────────────────────
 
   /** An empty address is valid, too: the service says that this member has no picture. */
   isValidAvatar = (avatar: string | undefined) => avatar === '' || /https?:\/\//.test(avatar ?? '');

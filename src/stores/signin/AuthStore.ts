@@ -17,7 +17,7 @@ export class AuthStore {
   /** Each decision is a new object, so that reactions also run for two equal ones. */
   authResult: AuthResult = { user_id: null, result: null, reason: null };
   sequence: number | null = null;
-  /** Stops the waiting page's watch over `authResult`, while there is one. */
+  /** Ends the reaction to `authResult` that the waiting page has started. */
   auditResultDisposer: (() => void) | null = null;
 
   constructor() {

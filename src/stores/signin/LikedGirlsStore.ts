@@ -10,7 +10,7 @@ interface LikedGirl {
 const avatar = 48;
 const badge = 36;
 const widestGap = 10;
-/** What the page keeps free beside the row. */
+/** The free space beside the row, on both sides together. */
 const margins = 40;
 
 /** The members whom a new member has liked: those that the service knows, and the likes since. */

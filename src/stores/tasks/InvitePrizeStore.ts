@@ -19,13 +19,13 @@ export class InvitePrizeStore {
     observed(this, 'setInviteInfo');
   }
 
-  /** Rejects when one of the two lists didn't come; both then stay as they were. */
+  /** Rejects when one of the two lists can't be loaded; both then stay as they were. */
   readonly load = sharedRun(async () => {
     const answers = await Promise.all([invitePrizeApi.getApplynewlist(0), invitePrizeApi.getApplynewlist(1)]);
     this.setInviteInfo(...answers);
   });
 
-  /** Called after a reward was taken or a tie undone: both change the lists and the member's diamonds. */
+  /** Called when the member has taken a reward, or is no longer tied to an invited person. */
   refresh(): void {
     createStores().selfStore.refresh();
     this.load().catch(() => {}); // the old lists stay

@@ -5,7 +5,7 @@ import { PagedList, RefreshState } from '../paging/PagedList';
 
 const paging = { firstMayBeShort: true, atLeast: { [RefreshState.FirstLoad]: 1000 } };
 
-/** The members whom this member introduced (`result`), and whom one of those did (`secondResult`). */
+/** The members whom this one introduced (`result`), and whom one of those introduced (`secondResult`). */
 export class InviteRecordRequestStore {
   readonly result = new PagedList<IntroduceRecord, { list: IntroduceRecord[]; total_rewards: number }>({
     ...paging,

@@ -23,10 +23,9 @@ export class TaskPersonalStore implements PersonalTasks {
     this.show(userId, userId === this.userId ? this : { list: [] });
     const ask = () => personalTaskApi.getPersonalTask(userId);
     const page = await repeatIfChanged(ask, () => [this.list]).catch(() => undefined);
-    if (userId === this.userId) this.show(userId, page ?? this, !page); // what is known stays
+    if (userId === this.userId) this.show(userId, page ?? this, !page); // after a failure, the old tasks stay
   }
 
-  /** Changes fields of one task. */
   modTask(id: PersonalTaskRecord['id'], fields: Partial<PersonalTaskRecord>): void {
     this.list = this.list.map((task) => (task.id === id ? { ...task, ...fields } : task));
   }

@@ -9,7 +9,7 @@ import { createStores } from '../../core/registry';
 import { sleep } from '../../core/sleep';
 import { RefreshState } from '../paging/PagedList';
 
-/** A task as it is shown: the time left has become words. */
+/** A task for the screen: its remaining time is a text instead of seconds. */
 export type RateTask = Omit<WithdrawRateTask, 'rest_time'> & { rest_time: string | null };
 
 const units = [
@@ -50,7 +50,7 @@ export class WithdrawRatioStore {
     }
   }
 
-  /** Reloads without showing it. Resolves with whether that succeeded; otherwise the page stays as it is. */
+  /** Reloads without a loading indicator. Resolves with false after a failure: the old data then stays. */
   async updateWithdrawRatioList(): Promise<boolean> {
     const answer = await withdrawApi.getWithdrawList().catch(() => undefined);
     if (answer) this.apply(answer.data);

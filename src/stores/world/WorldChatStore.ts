@@ -8,7 +8,7 @@ import { keywordUtil, type RainIcon } from '../../services/world/keywordUtil';
 import { ChatStore } from '../chat/ChatStore';
 import { isDeleteWorldChat } from '../chat/timeMarks';
 
-/** The channel that everybody reads, and the ticker that shows its newest words over the other pages. */
+/** The world channel, which all members read, and the ticker that shows its newest messages elsewhere. */
 export class WorldChatStore extends ChatStore {
   /** The newest message, with which the ticker begins. */
   lastWorldChatBubble: Chat | undefined = undefined;
@@ -17,7 +17,7 @@ export class WorldChatStore extends ChatStore {
   worldChatBubbleList: Chat[] = [];
   /** Ids of messages that a moderator has just removed: the ticker stops showing them at once. */
   takenFromTicker: ReadonlySet<string> = new Set();
-  /** Icons that rain over the channel for a red packet's text and amount. Each new list rains once. */
+  /** Icons that fall over the channel, chosen by a red packet's text and amount. Each new list falls once. */
   keywordIconList: RainIcon[] = [];
   packetMoneyKeywordIconList: RainIcon[] = [];
 
@@ -85,7 +85,7 @@ export class WorldChatStore extends ChatStore {
   protected override changeHandle(chats: Chat[]): void {
     const gone = new Set(chats.filter(isDeleteWorldChat).map(({ id }) => id));
     if (gone.size) this.takeFromTicker(gone);
-    this.initBubble().catch(() => {}); // the ticker keeps what it has
+    this.initBubble().catch(() => {}); // the ticker goes on with the old message
   }
 }
 

@@ -35,7 +35,7 @@ test('a text is cut between its characters', () => {
   expect(firstCharacters('a👩‍👩‍👧‍👦b', 12)).toBe('a👩‍👩‍👧‍👦');
 });
 
-test('every emoticon has its pictures and a name, and the one that is not offered is none', () => {
+test('every emoticon has its pictures and a name, and the code of the withdrawn one shows none', () => {
   speak('en');
   const icons = getAllIcons();
   expect(icons).toHaveLength(63);

@@ -14,7 +14,7 @@ test.each([
   [formatNumber(1234.5, 0), '1,235'],
   [formatNumber(100, 0), '100'],
   [formatNumber('no number'), '0.00'],
-])('%s', (text, expected) => {
+])('a formatted number: %s', (text, expected) => {
   expect(text).toBe(expected);
 });
 

@@ -8,7 +8,7 @@ test.each([
   ['Asia/Shanghai', 'Everyday 12:00', '2027-01-02 23:30:00', ''],
   ['Australia/Sydney', 'Everyday 12:00 (15:00 your time)', '2027-01-03 02:30:00', ' (Jan 7, 23:30 in China)'],
   ['America/New_York', 'Everyday 12:00 (23:00 your time)', '2027-01-02 10:30:00', ' (23:30 in China)'],
-])('times of the service and of appointments in %s', (zone, daily, moment, appointment) => {
+])('times of the service and of appointments, on a phone in %s', (zone, daily, moment, appointment) => {
   vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2027-01-02T04:00:00Z') });
   vi.stubEnv('TZ', zone);
   speak('en');

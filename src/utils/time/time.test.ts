@@ -42,7 +42,7 @@ test.each([
   expect(both(() => chatTimeShowPipe(at(time)))).toEqual(expected);
 });
 
-test("a phone's clock that is wrong by a day calls nothing of today yesterday", () => {
+test("today's messages are labelled as today's although the phone's clock is a day behind", () => {
   const { appStore } = createStores();
   appStore.timeCorrect = { serveTime: at('2020-03-11T15:00'), localTime: monotonicNow() };
   const [today, post] = [at('2020-03-11T09:05'), at('2020-03-11T14:30') / 1000];
@@ -105,7 +105,7 @@ describe('the twelve-hour clock', () => {
     expect(both(() => TimeUtils.formatPartyTime(at(time)))).toEqual([partyZh, partyEn]);
   });
 
-  test('a party that runs or is over tells so instead', () => {
+  test('a party that is running or over shows that in place of its time', () => {
     expect(TimeUtils.getTime(at('2020-03-05T09:05') / 1000, PartyStatus.Started)).toBe('In progress');
     expect(TimeUtils.getTime(0, PartyStatus.Approved)).toBe('In progress');
     expect(TimeUtils.getTime(0, PartyStatus.Ended)).toBe('Finished');
@@ -122,7 +122,7 @@ test.each([
   [90, '1小时', 'an hour'],
   [120, '2小时', '2 hours'],
   [2880, '48小时', '48 hours'],
-])('a red packet of %d minutes', (minutes, ...expected) => {
+])('a red packet that stays open for %d minutes', (minutes, ...expected) => {
   expect(both(() => TimeUtils.formatRedPacketExpireTime(minutes))).toEqual(expected);
 });
 
@@ -141,7 +141,7 @@ test.each([
   ['2026-12-31T20:59:59.400+08:00', '2026-12-31T21:00:00+08:00'],
   ['2026-12-31T21:00:00+08:00', '2027-01-01T21:00:00+08:00'],
   ['2026-12-31T09:30:00+08:00', '2026-12-31T21:00:00+08:00'],
-])('after %s it is nine in the evening of the service at %s', (now, evening) => {
+])("after %s, the service's clock next shows 21:00 at %s", (now, evening) => {
   expect(nextServiceHour(Date.parse(now), 21)).toBe(Date.parse(evening));
 });
 
@@ -181,7 +181,7 @@ test.each([
   ['2020-03-10T14:00', '2020-03-10T14:00'],
   ['2020-03-10T15:01', '2020-03-10T15:01'],
   ['2031-01-01T00:00', '2020-03-10T15:00'],
-])('what the service dates %s happened %s', (told, happened) => {
+])('an event that the service dates %s counts as one of %s', (told, happened) => {
   speak('en');
   expect(TimeUtils.happened(at(told))).toBe(at(happened));
   expect(TimeUtils.happened('soon')).toBe(at('2020-03-10T15:00'));

@@ -9,8 +9,8 @@ interface TimeLeft {
 }
 
 /**
- * What a countdown shows of the milliseconds that are left: days, hours and minutes; from the last three days on hours,
- * minutes and seconds. With `fine`, it shows minutes, seconds and hundredths, and leaves whole hours out.
+ * The numbers that a countdown shows for the remaining milliseconds: days, hours and minutes, or hours, minutes
+ * and seconds in the last three days. With `fine`: minutes, seconds and hundredths, without whole hours.
  */
 export function timeLeft(left: number, fine = false): TimeLeft {
   const ms = Math.max(0, left);
