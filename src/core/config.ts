@@ -75,7 +75,7 @@ export const config = {
   tabIcon,
   /** The icons of the tabs move when a tab is chosen and left; they have pictures of their own. */
   animatedTabs: false,
-  /** Milliseconds, and how often a GET that got no answer is sent again. */
+  /** Milliseconds until a request fails, and how often a GET without a response is repeated. */
   api: { overtime: 8000, retry: 2 },
   /** Milliseconds until work that usually takes a moment shows the loading box. */
   lateLoading: 2000,

@@ -62,7 +62,7 @@ type ChatKind = 'private' | 'club' | 'world' | 'party';
 /** Whom a message mentions. */
 type Mentioned = Pick<UserBase, 'id' | 'nickname'>;
 
-/** A post of the member's has been published, or something happened to a post that several pages may show. */
+/** What has happened to a post of the world wall. Several pages may show the same post. */
 type WallNews =
   | { type: 'sendMsgSuccess' }
   | { type: 'changeMsg'; msgId: string; change: PostChange }

@@ -3,9 +3,9 @@ import { expect, test } from 'vitest';
 import { parseAst } from 'vitest/node';
 
 /**
- * Checks a rule that types can't: after an `await`, a page, dialog, sheet or question about a price opens only
- * if the page that asked for it is still in front, `if (isHere()) ui.open(…)`. Waiting for the member's own
- * answer doesn't count.
+ * Checks a rule that types can't: after an `await`, a page, dialog, sheet or question about a price opens
+ * only if the page that asked for it is still in front, `if (isHere()) ui.open(…)`. Waiting for the member's
+ * own answer doesn't count.
  */
 const opens =
   /^(ui\.(open|openAbove|show|reset|ask|choose)|openHomePage|OverlayUtil\.(?!showToast|showPaySuccess)\w+|(ask|confirm)InChat|confirm|isAgreed|tellGradeTooLow)$/;

@@ -1,4 +1,4 @@
-/** Actions that build the signed-in stack anew: a tab below, chosen pages above. */
+/** Resets of the navigation. Each replaces all open pages of a member by a tab and certain pages above it. */
 export enum NavigationType {
   Home = 'Home',
   Message = 'Message',
@@ -37,7 +37,7 @@ export enum NavigationType {
 export const mainTabs = ['Home', 'Messages', 'Club', 'Discover', 'Profile'] as const;
 export type MainTab = (typeof mainTabs)[number];
 
-/** One stack is on screen at a time. Each begins with this page. */
+/** The first page of each navigation stack. Only one stack is on screen at a time. */
 export const firstPages = {
   ForceUpdateStack: 'ForceUpdate',
   LiveUpdateStack: 'LiveUpdate',

@@ -120,7 +120,7 @@ export class Persisted<Value, Fallback> {
   private write = (value: Value, quietly: boolean): Promise<void> =>
     withFreeSpace(() => keyValue.set(this.key, this.format.write(value)), quietly);
   set = (value: Value): Promise<void> => this.write(value, false);
-  /** `set` for a mere copy of something: no work fails because the phone has no room for it. */
+  /** Like `set`, but never rejects: for values that the app can do without when the phone is full. */
   trySet = (value: Value): Promise<void> => this.write(value, true).catch(() => {});
   remove = (): Promise<void> => keyValue.remove(this.key);
   /**
@@ -156,7 +156,7 @@ const ofMember =
   (...of: Of) =>
     new Persisted(keyOf(session.selfStore.userInfo?.id, ...of), format, fallback as Fallback);
 
-/** The keys of values that are deleted when the member signs out: they don't name her. */
+/** Keys without a member's id. Their values are deleted when the member signs out. */
 const loginKeys: string[] = [];
 const draftKey = 'draft@';
 function ofLogin<Value, Fallback = undefined>(key: string, format: Format<Value>, fallback?: Fallback) {

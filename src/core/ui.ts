@@ -36,7 +36,7 @@ export interface Dialog {
   partyArea?: string;
   /** Neither a touch on the backdrop nor the back key closes the dialog. */
   modal?: boolean;
-  /** The dialog belongs to the page below it, and closes when another one opens. */
+  /** The dialog belongs to the page below it, and closes when another page opens. */
   ofPage?: boolean;
   /** When this promise settles, the dialog closes with the result "dismiss". */
   until?: Promise<unknown>;
@@ -79,7 +79,7 @@ export type PageProps<Name extends PageName> = {
   route: { params: Routes[Name] };
 } & (Name extends keyof Answers ? { answer(value: Answers[Name]): void } : unknown);
 
-/** The parameters of a page, optional where all of them are. */
+/** The last argument of `ui.open`: the page's parameters, which can be left out if all are optional. */
 type Told<Params> = undefined extends Params
   ? [params?: Params]
   : object extends Params
@@ -132,7 +132,7 @@ export interface Ui {
   ): Promise<Answers[Name] | undefined>;
   /** Identifies the page in front. The same page about another member has another value. */
   place(): string;
-  /** Builds the signed-in stack anew: a tab, and the pages above it. */
+  /** Replaces all open pages of a member by a tab and the pages above it. */
   reset<Type extends NavigationType>(type: Type, ...told: Told<ResetParams<Type>>): void;
   hideKeyboard(): void;
 }

@@ -1,3 +1,3 @@
-/** The service gives ids as numbers here and as texts there. */
+/** Compares two ids. The service sends them sometimes as numbers, sometimes as strings. */
 export const sameId = (one: unknown, other: unknown): boolean =>
   one != null && other != null && String(one) === String(other);

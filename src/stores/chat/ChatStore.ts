@@ -131,7 +131,7 @@ export abstract class ChatStore {
     return id;
   }
 
-  /** Closes the chat. A page passes the `id` of its chat, so that it can't close one that was opened later. */
+  /** Closes the chat. A page passes the `id` of its chat, so as not to close one that was opened later. */
   clear(id?: string): void {
     if (id !== undefined && id !== this.message?.id) return;
     const target = this.message?.target;

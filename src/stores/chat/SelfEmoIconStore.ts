@@ -26,7 +26,7 @@ export class SelfEmoIconStore {
   private gotId: string | undefined = undefined;
 
   emoTabIndex = EmojiTab.Stickers;
-  /** The page of each pager, by its slot. */
+  /** The page last open in each tab, by the tab's `slot`. */
   pages: readonly number[] = [0, 0, 0, 0, 0, 0];
 
   constructor() {
@@ -47,7 +47,7 @@ export class SelfEmoIconStore {
   async getSelfEmoIconList(force = false): Promise<void> {
     const id = memberId();
     if (!force && id === this.gotId) return;
-    if (id !== this.gotId) this.show([]); // another member's
+    if (id !== this.gotId) this.show([]); // these were another member's
     const { file_list } = await repeatIfChanged(
       () => emojIconApi.getEmojList(0, most),
       () => [this.list],

@@ -2,7 +2,6 @@ import { createStores } from '../../core/registry';
 import type { ChatType } from '../../models/chat/enums';
 import type { ChatStore } from './ChatStore';
 
-/** The store of that kind of conversation. */
 export function getChatStore(type: ChatType): ChatStore | undefined {
   const { privateChatStore, clubChatStore, worldChatStore, partyChatStore } = createStores();
   const stores: ChatStore[] = [privateChatStore, clubChatStore, worldChatStore, partyChatStore];

@@ -22,7 +22,7 @@ import { ChatStore } from '../chat/ChatStore';
 
 type Game = ClubAdventureGameInfo;
 
-/** The task that an owner has drafted for tomorrow, kept while the page is closed. -1: no type chosen yet. */
+/** The owner's draft of tomorrow's task while it is empty. -1: no type chosen yet. */
 const noDraft = { taskType: -1, taskContent: '' };
 
 const day = 86_400_000;
@@ -181,7 +181,7 @@ export abstract class ClubCards extends ChatStore {
   /** Called when the offer was taken or is over: it isn't requested any more. */
   clearFreeGameNum = () => persisted.hasFreeGame().trySet(false);
 
-  // ── The answers ───────────────────────────────────────────────────────────────────────────────────────────
+  // ── Members' answers ──────────────────────────────────────────────────────────────────────────────────────
 
   /** With `recheck`, a member whose answer was refused in the open room sees the task again. */
   async updateClubTaskStatus(messageId: string, status: ClubTaskStatus, recheck = true, refusingUser = '') {

@@ -76,7 +76,7 @@ export class ClubChatStore extends ClubCards {
     return this.reload();
   }
 
-  // ── The lists follow the member's clubs ───────────────────────────────────────────────────────────────────
+  // ── Rows for the clubs that the member is in ──────────────────────────────────────────────────────────────
 
   initMyClubChatHistory = this.clubFollower(true);
   initJoinClubChatHistory = this.clubFollower(false);

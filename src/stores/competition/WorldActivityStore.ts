@@ -103,7 +103,7 @@ export class WorldActivityStore {
     await reddotCacheManager.apiSync(ReddotType.WorldCompetition).catch(() => {});
   }
 
-  /** Replaces all fields, also with those of a new competition. */
+  /** Replaces all fields. `info` may be another competition, which has just begun. */
   setCompetition(info: CompetitionInfo): void {
     this.competitionInfo = info;
     this.updateCompetition({ master: null, ...info });

@@ -64,7 +64,7 @@ export class FriendRequestStore {
     );
   }
 
-  /** Accepts or refuses a request. The list changes when the service has agreed. Never rejects. */
+  /** Accepts or refuses a request. The list changes when the service has responded. Never rejects. */
   async handleRequest({ id, user }: FriendRequest, accept: boolean): Promise<void> {
     if (this.isHandleRequest) return;
     this.isHandleRequest = true;
@@ -84,7 +84,7 @@ export class FriendRequestStore {
     if (accept) await this.welcome(user.user_id, id, gifts);
   }
 
-  /** Reloads the list. If it shows that the request was answered elsewhere, no message is needed. */
+  /** Reloads the list after a failure. Shows a message only if the request is still open. */
   private async tellWhy(failure: unknown, requestId: FriendRequest['id']): Promise<void> {
     await this.getFriendRequestList(RefreshState.HeaderRefreshing);
     const request = this.result.list.find(({ id }) => id === requestId);

@@ -26,12 +26,12 @@ const everybody = '2';
 const ignore = () => {};
 
 const isWoman = () => createStores().selfStore.isWoman();
-/** The stored choice of gender. Men and women use different keys. */
-const wanted = () => (isWoman() ? persisted.womanLooksFor() : persisted.manLooksFor());
+/** Men and women have different keys for the gender that they want to see. */
+const storedGender = () => (isWoman() ? persisted.womanLooksFor() : persisted.manLooksFor());
 
 /** The gender that the member chose to see on this phone; before any choice, the other gender. */
 async function rememberedGender(): Promise<string | null> {
-  const stored = await wanted().get();
+  const stored = await storedGender().get();
   if (stored === everybody) return null;
   return stored ?? (isWoman() ? '1' : '0');
 }
@@ -101,7 +101,7 @@ export class HomeTabStore {
       this.getHometabList(tab, RefreshState.HeaderRefreshing);
       this.result[tab].view?.scrollToTop();
     }
-    if (createStores().selfStore.userInfo) await wanted().trySet(gender || everybody);
+    if (createStores().selfStore.userInfo) await storedGender().trySet(gender || everybody);
   }
 
   /** Whether the feeds are on screen. Cards observe this, not the route, which changes more often. */

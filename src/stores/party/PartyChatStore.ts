@@ -19,7 +19,7 @@ import { ListedChatStore } from '../chat/ListedChatStore';
 /** In these states, the chat of a party has no header. */
 const closed = [PartyStatus.Canceled, PartyStatus.Rejected, PartyStatus.Ended];
 
-/** The party group chats, and what is known of each party that the member belongs to. */
+/** The group chats of parties, and the records of the parties that the member belongs to. */
 export class PartyChatStore extends ListedChatStore {
   partyChatInfoList: PartyChatInfoDto[] = [];
   /** Applications to all of the member's parties that the member has not looked at. */

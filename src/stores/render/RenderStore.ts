@@ -1,7 +1,7 @@
 import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
 
-/** How far a hold-to-talk recording has come; "moved over" means that letting go throws it away. */
+/** The state of a voice recording. `RecordingMoveOver`: when the finger lets go now, it is discarded. */
 export enum AudioRecordingType {
   NoRecord = 0,
   Recording = 1,

@@ -12,19 +12,19 @@ test("only the service's time sets the clock, and a slow response does not chang
   createStores().appStore = app;
   const start = 1_000_000;
   /** A response with this time arrives, `took` milliseconds after its request. */
-  const answer = (time: number, took: number) => app.syncServeTime(String(time), monotonicNow() - took);
+  const respond = (time: number, took: number) => app.syncServeTime(String(time), monotonicNow() - took);
 
-  answer(start, 200);
+  respond(start, 200);
   expect(TimeUtils.now()).toBe(start);
   vi.setSystemTime(7_200_000); // somebody sets the phone's clock
   vi.advanceTimersByTime(10_000);
   expect(TimeUtils.now()).toBe(start + 10_000);
 
-  answer(start + 4000, 8000); // it was written long before it came
+  respond(start + 4000, 8000); // written by the service long before it arrived
   expect(TimeUtils.now()).toBe(start + 10_000);
-  answer(start + 3_600_000, 300); // the phone slept for an hour, and its steady clock with it
+  respond(start + 3_600_000, 300); // the phone slept for an hour, and its clock stood still
   expect(TimeUtils.now()).toBe(start + 3_600_000);
-  answer(start, 500); // the service's own clock was put right
+  respond(start, 500); // the service's own clock was corrected
   expect(TimeUtils.now()).toBe(start + 500);
   app.syncServeTime(null);
   expect(TimeUtils.now()).toBe(start + 500);

@@ -25,7 +25,7 @@ function storeAnnounced(place: Persisted<Announced, undefined>, item: Announced 
   (item ? place.set(item) : place.remove()).catch(() => {});
 }
 
-/** The badges of the five main tabs. Screens read `showMainBubble`; everybody changes `mainBubble`. */
+/** The badges of the main tabs. Screens read `showMainBubble`, which follows `mainBubble` after a delay. */
 export class BubbleStore {
   mainBubble: MainBubble | undefined = undefined;
   showMainBubble: MainBubble | undefined = undefined;

@@ -75,7 +75,8 @@ export class OwnLists {
   async fetchFriendList(useCache = false): Promise<FriendList> {
     if (useCache) {
       const stored = await persisted.friends.get();
-      if (stored) return this.setFriends(withValidFields(stored)); // earlier versions stored some numbers as texts
+      // Earlier versions stored some numbers as texts.
+      if (stored) return this.setFriends(withValidFields(stored));
     } else {
       await persisted.friends.tryRemove();
     }

@@ -234,7 +234,7 @@ export class SelfStore extends OwnLists {
     await Promise.all([this.updateUserInfoWithApi(), this.updateRegisterInfoWithApi()]);
   }
 
-  /** The stored login, moved over once from where earlier versions kept it in the clear. */
+  /** Returns the stored token. One that an earlier version stored unencrypted moves to the secure store. */
   private async storedToken(): Promise<string | null> {
     const old = await persisted.token.get();
     // A token that can't be moved stays in the old place and is read from there.

@@ -82,7 +82,7 @@ export class UserStore {
     if (stored) this.setUser(stored, { isCover: true });
     if (stored && this.checkUserBase(stored)) return stored;
     const asked = this.fullRequests.get(id) ?? this.fetch(id, userApi.getBaseUserInfo);
-    const user = await asked.catch(() => undefined); // stays without a name
+    const user = await asked.catch(() => undefined); // the member is then shown without a name
     if (!user || !this.checkUserBase(user)) this.askedAt.set(id, monotonicNow());
     return user ?? stored;
   }
@@ -169,7 +169,7 @@ export class UserStore {
 
   // ── Checks whether a record is complete ───────────────────────────────────────────────────────────────────
 
-  /** An empty address is valid, too: the service says that this member has no picture. */
+  /** An empty URL is valid, too: it means that the member has no picture. */
   isValidAvatar = (avatar: string | undefined) => avatar === '' || /https?:\/\//.test(avatar ?? '');
   checkUserIdAndAvatar = (user: UserBase) => Boolean(user.id) && this.isValidAvatar(user.avatar);
   checkUserBase = (user: UserBase) =>

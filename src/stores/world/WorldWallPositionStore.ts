@@ -27,7 +27,7 @@ export class WorldWallPositionStore {
     this.isChosen = true;
   }
 
-  /** The phone's own city, which may become known late. */
+  /** Called when the phone's own city has been found, which may be after the member has chosen a place. */
   suggestCity(city: string | undefined): void {
     if (!this.isChosen) this.city = city;
   }

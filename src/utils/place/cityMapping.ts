@@ -1,6 +1,6 @@
 /**
  * English place names, as the position service of the backend spells them, with their Chinese names. The keys
- * are matched letter for letter, closing blanks and odd spellings included.
+ * are matched letter for letter, odd spellings and spaces at the end included.
  */
 export const cityMapping: Record<string, string> = {
   'Abu Dhabi': '阿布扎比',

@@ -7,7 +7,7 @@ const halfWidth = (text: string): string =>
 /** A code or an account, without the blanks that only make it easier to read. */
 export const codeOf = (text: string): string => halfWidth(text).replace(/\s/g, '');
 
-/** Letters that aren't a plain letter with an accent. */
+/** Letters that Unicode doesn't split into a plain letter and an accent. */
 const latinLetters: Record<string, string> = { ß: 'ss', æ: 'ae', œ: 'oe', ø: 'o', ł: 'l', đ: 'd', ı: 'i' };
 
 /** A name in the letters A to Z, as passports and bank cards print it: "José Strauß" is "Jose Strauss". */

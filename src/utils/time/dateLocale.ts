@@ -9,7 +9,7 @@ import { observeTime } from './serviceTime';
 dayjs.extend(relativeTime);
 dayjs.extend(advancedFormat);
 
-/** Plain counts in place of "a minute" and "an hour". */
+/** "1 minute" and "1 hour" in place of "a minute" and "an hour". */
 const counted = {
   future: 'in %s',
   past: '%s ago',

@@ -1,6 +1,6 @@
 import { twoDigits } from './clock';
 
-/** Days as the service tells them: "2024-05-13". */
+/** A day in the service's format: "2024-05-13". */
 export function dayOf(time: Date | number): string {
   const date = new Date(time);
   return [date.getFullYear(), twoDigits(date.getMonth() + 1), twoDigits(date.getDate())].join('-');

@@ -32,7 +32,7 @@ export function observeTime<Result>(tell: (now: number) => Result): Result {
   return told.get();
 }
 
-/** The service's times name no zone: they are in its own, which is so many milliseconds ahead of UTC. */
+/** How many milliseconds the service's time zone is ahead of UTC. The service sends times without a zone. */
 const ahead = buildSettings.serviceZone * 3600_000;
 
 /** Reads "YYYY-MM-DD HH:mm:ss"; `undefined` without a time. */

@@ -9,8 +9,8 @@ interface TimeLeft {
 }
 
 /**
- * The numbers that a countdown shows for the remaining milliseconds: days, hours and minutes, or hours, minutes
- * and seconds in the last three days. With `fine`: minutes, seconds and hundredths, without whole hours.
+ * The numbers that a countdown shows for the remaining milliseconds: days, hours and minutes, or in the last
+ * three days hours, minutes and seconds. With `fine`: minutes, seconds and hundredths, without whole hours.
  */
 export function timeLeft(left: number, fine = false): TimeLeft {
   const ms = Math.max(0, left);
