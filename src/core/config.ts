@@ -171,7 +171,7 @@ export function getEnvEndPoints(env: RuntimeEnv): [api: string, socket: string, 
   }
 }
 
-/** The address for uploads: always HTTPS, except on this machine and during development. */
+/** The address for uploads: always HTTPS, except during development or for a service on this machine. */
 export function getUcloudEndpoint(): string {
   const local = /^http:\/\/(localhost|127\.0\.0\.1|\[::1\])(:|\/|$)/.test(buildSettings.storage);
   const isDeveloping = config.debug || process.env.NODE_ENV === 'development';

@@ -1,7 +1,7 @@
 import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
 
-/** The state of a voice recording. `RecordingMoveOver`: when the finger lets go now, it is discarded. */
+/** The state of a voice recording. In `RecordingMoveOver`, letting go of the button discards it. */
 export enum AudioRecordingType {
   NoRecord = 0,
   Recording = 1,
