@@ -17,7 +17,7 @@ import { RuntimeEnv } from './enums';
 const { dev, staging, stagingBk, production, custom } = RuntimeEnv;
 const host = 'https://lab.example';
 
-test('custom addresses count at once, are kept, and name a host', async () => {
+test('custom addresses take effect at once, are stored, and must name a host', async () => {
   expect(canSwitchCustomEnv()).toBe(false);
   expect(await setCustomizedEndPoint(host, 'wss://lab.example', host)).toBe(false);
   expect(await setCustomizedEndPoint(host, 'https://', host)).toBe(false);

@@ -101,7 +101,7 @@ export const config = {
     /** The pause after a failure. It grows up to `longestRest`. */
     rest: 10_000,
     longestRest: 60_000,
-    /** After this many failures over one connection, a file is tried only once every `hopeless`. */
+    /** After this many failures over one connection, a file is tried again only after `hopeless`. */
     tries: 10,
     hopeless: 3_600_000,
   },

@@ -1,6 +1,6 @@
 import { windowSize } from '../platform/window';
 
-/** Wider windows show more instead of larger things: on an unfolded phone, a turned one, a tablet. */
+/** In wider windows, such as on a tablet or a turned phone, pages show more instead of larger things. */
 const widest = 480;
 
 /** The size of one design point in this window. Pages are designed 375 points wide. */

@@ -1,6 +1,6 @@
 /**
- * Milliseconds, for measuring short spans. They only ever run forwards. `Date.now()` doesn't: members and
- * networks set the phone's clock, and a message then would never fail, nor a call stop ringing. While a phone
- * sleeps, this clock may stand still.
+ * Milliseconds of a clock that only runs forwards, for measuring short times. `Date.now()` jumps when a member
+ * or the network sets the phone's clock: a call might then ring for hours. While a phone sleeps, this clock
+ * may stand still.
  */
 export const monotonicNow = (): number => performance.now();

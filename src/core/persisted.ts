@@ -123,9 +123,7 @@ export class Persisted<Value, Fallback> {
   /** Like `set`, but never rejects: for values that the app can do without when the phone is full. */
   trySet = (value: Value): Promise<void> => this.write(value, true).catch(() => {});
   remove = (): Promise<void> => keyValue.remove(this.key);
-  /**
-   * `remove` for what does little harm if it stays: a full phone can't even delete, and this never rejects.
-   */
+  /** Like `remove`, but never rejects: for values that do little harm if a full phone can't delete them. */
   tryRemove = (): Promise<void> => this.remove().catch(() => {});
 
   /**

@@ -2,7 +2,7 @@ import type { Language } from '../i18n/translateService';
 import type { UserBase } from '../models/user/UserBase';
 import type { RuntimeEnv } from './enums';
 
-/** All that the layers below the stores may know of them: who is signed in, in which language, at what time. */
+/** The only fields of stores that the layers below them may use: who is signed in, the language, the time. */
 export interface Session {
   selfStore: {
     readonly token?: string;

@@ -21,7 +21,7 @@ test.each([
   expect(readNumber(text, ['+86', '+886', '+1'])).toEqual(expected);
 });
 
-test('numbers are shown in the groups in which they are read', () => {
+test('phone numbers are shown in groups of digits', () => {
   expect(spacedNumber('+86', '13812345678')).toBe('138 1234 5678');
   expect(spacedNumber('+852', '12345678')).toBe('12345678');
 });

@@ -36,8 +36,8 @@ interface ChatPage {
 }
 
 /**
- * What the four kinds of conversation have in common: at most one is open, with the messages shown, and every
- * change is told to the subclass, which keeps its list of conversations and its badges right.
+ * The base of the stores for the four kinds of conversation. Each has at most one open, with its messages.
+ * Subclasses are told of every change, so that they can update their lists of conversations and badges.
  *
  * Only `chatBaseService` changes an open conversation; rows are replaced, never changed in place.
  */

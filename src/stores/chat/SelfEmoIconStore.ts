@@ -70,7 +70,7 @@ export class SelfEmoIconStore {
       if (showToast) ui.toast(translate('emoIconAddSuc'), 'success');
       return true;
     } catch (failure) {
-      tellRefusal(failure, { 'Already collected': 'emoIconExist' }); // another phone was faster
+      tellRefusal(failure, { 'Already collected': 'emoIconExist' }); // added on another phone
       return false;
     }
   }

@@ -111,7 +111,7 @@ export class FriendRequestStore {
         ChatStatus.Success,
       ),
     );
-    // The friendship holds, whichever step fails: the service's events or the next start make up for it.
+    // The friendship already exists. If a step fails, the service's events or the next start do the same.
     const steps = [
       () => selfStore.localMergeFriendList(userId, Flag.no),
       () => selfStore.fetchFriendList(),

@@ -236,7 +236,7 @@ export class AppStore {
     this.set({ lang: await translateService.getLang() });
   }
 
-  /** Tells the service the member's language; unless `keepLocal`, the app follows. */
+  /** Sends the member's language to the service. The app switches to it, too, unless `keepLocal` is set. */
   async setLang(lang: Language, keepLocal = false): Promise<void> {
     const { selfStore } = createStores();
     const known = selfStore.userInfo?.language;
