@@ -35,7 +35,7 @@ interface Props extends WorthProps {
   unit?: string;
 }
 
-/** What is given away, counted in roses. */
+/** An amount of money that a member gives or earns, shown as a number of roses. */
 export const Roses = ({
   yuan,
   diamonds,

@@ -15,7 +15,7 @@ import { useOnOpen } from '../useOnOpen';
 interface Rows {
   items: string[];
   index: number;
-  /** With several wheels side by side, the others may have changed since the last render: keep their values. */
+  /** Called with the new row. Another wheel may have turned since the last render: read its latest value. */
   onChange: (index: number) => void;
 }
 
@@ -39,7 +39,7 @@ export const WheelTurning = createContext((_change: 1 | -1) => {});
 
 /** A column of texts to turn: the one in the middle is chosen. */
 export function Wheel({ label, style, ...given }: Props) {
-  /** Set while the wheel turns: it keeps its rows, also when another wheel changes them meanwhile. */
+  /** The rows of a turning wheel. They stay the same, even if another wheel changes `items` meanwhile. */
   const [held, hold] = useState<Rows>();
   const { items, index, onChange } = held ?? given;
   const list = items.join('\n');
@@ -116,7 +116,7 @@ export function Wheel({ label, style, ...given }: Props) {
     >
       <View style={styles.hole} pointerEvents="none" />
       <ScrollView
-        key={list} // browsers would follow the old row to its new place
+        key={list} // in a new list, browsers would scroll to the row that was chosen in the old one
         ref={scroller}
         style={snap}
         contentContainerStyle={styles.content}

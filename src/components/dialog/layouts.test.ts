@@ -39,6 +39,6 @@ test.each<[Dialog, string]>([
   ],
   [{ look: 'dark', type: 13 }, 'content yes→confirm NO→cancel'],
   [{ look: 'dark', type: 14 }, 'nothing'],
-])('%o', (dialog, expected) => {
+])('the card for the dialog %o', (dialog, expected) => {
   expect(seen(dialog)).toBe(expected);
 });

@@ -91,8 +91,8 @@ function PagedListOf<Row extends object>({
   const top = useRef(first);
   if (top.current !== first) {
     top.current = first;
-    // New rows above leave the visible ones where they are. At the top of the list they would then never be
-    // seen: only there, the visible rows move down.
+    // When new rows arrive above the visible ones, the library scrolls so that these stay in place. This call
+    // prevents it at the top of the list, where the new rows should be seen.
     const { current } = view;
     if (current && current.getAbsoluteLastScrollOffset() < current.getFirstItemOffset() + slack)
       current.prepareForLayoutAnimationRender();

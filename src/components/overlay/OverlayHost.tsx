@@ -40,8 +40,8 @@ const Entries = observer(() => {
 /** The navigator. While a view lies above it, the pages can neither be read aloud nor reached by keys. */
 const Screens = observer(({ children }: { children: ReactNode }) => {
   const covered = overlay.front !== undefined;
-  // A touch on its button hides the bar for comments, and the ticker appears in its place: a second tap must
-  // not press the ticker.
+  // When the bar for comments closes, the ticker appears in its place: the second tap of a double tap must
+  // not press it.
   const hasBar = createStores().appStore.worldWallCommentFooterShow;
   return (
     <TouchGuard

@@ -31,7 +31,7 @@ export function useAskBeforeLeaving(question: Question | false): void {
  */
 export function useLeavePage(question: Question | false, leave?: () => unknown): () => Promise<void> {
   const screen = useScreen();
-  const once = useOneAtATime(); // a button ignores presses meanwhile, the back key doesn't
+  const once = useOneAtATime(); // the back key can be pressed again while the question is open
   const go = () =>
     once(async () => {
       if (!question || (await question())) await (leave ?? screen.close)();
