@@ -23,8 +23,8 @@ const failures: Partial<Record<PayResult, TextKey>> = {
 type CardFlag = 'flag_quick' | 'flag_mask';
 
 /**
- * Stores the new card locally, where the choice of the next page reads it. Guests are recorded as holders of
- * a mask card until then; that flag is reset.
+ * Adds the new card to the local records, which decide about the next page. A guest's `registerInfo` has
+ * `flag_mask` set although there is no such card yet: it is reset, unless this is the one.
  */
 export function holdCard(flag: CardFlag): void {
   const { selfStore } = createStores();
