@@ -14,16 +14,16 @@ const flakes = Array.from({ length: 20 }, (_, index) => index);
 const size = 8;
 const [top, bottom] = [-size, windowHeight + size];
 const [fastest, slowest] = [10_000, 25_000];
-const between = (from: number, to: number) => Math.round(from + Math.random() * (to - from));
+const randomBetween = (from: number, to: number) => Math.round(from + Math.random() * (to - from));
 
 /**
  * Returns a random path and pace for a flake that begins at the height `start`. Slow flakes are small and
  * faint.
  */
 function newFall(start = top) {
-  const duration = between(fastest, slowest);
+  const duration = randomBetween(fastest, slowest);
   const slow = (duration - fastest) / (slowest - fastest);
-  const [x, end] = [between(0, windowWidth - size), between(0, windowWidth - size)];
+  const [x, end] = [randomBetween(0, windowWidth - size), randomBetween(0, windowWidth - size)];
   // Above the window, the path is the same line, extended upwards.
   const ahead = (start - top) / (bottom - top);
   return {
@@ -35,7 +35,7 @@ function newFall(start = top) {
 
 function Snowflake() {
   // At first, each flake begins at another height above the window, so that they don't all appear at once.
-  const [{ path, look, scale }, setFall] = useState(() => newFall(-between(top, bottom)));
+  const [{ path, look, scale }, setFall] = useState(() => newFall(-randomBetween(top, bottom)));
   return (
     <Moving path={path} onEnd={() => setFall(newFall())} style={[styles.flake, look]}>
       <Picture name="snow" size={size} style={{ transform: [{ scale }] }} />

@@ -1,3 +1,5 @@
+import { clamp } from '../../components/clamp';
+
 interface Size {
   width: number;
   height: number;
@@ -13,6 +15,6 @@ const bottomGap = 20;
  * from the right and the bottom edge.
  */
 export const snapped = ({ x, y }: { x: number; y: number }, { width, height }: Size) => ({
-  x: Math.max(0, Math.min(x, width - room)),
+  x: clamp(x, 0, width - room),
   y: y < 0 ? bottomGap : Math.min(y, height - room),
 });

@@ -77,7 +77,7 @@ const resets: Partial<Record<string, { tab: number; above?: Pages }>> = {
 const wall: Route = { key: 'WorldWallScreen', name: 'WorldWallScreen' };
 const discover = 3;
 
-/** The tabs as they are now, with another one selected. The same keys: nothing is mounted again. */
+/** The tabs as they are now, with another one selected. Their keys stay the same, so none is remounted. */
 function rootAt(state: StackState, tab: number): Route {
   const root = state.routes.find((route) => route.name === 'Root') ?? { key: 'Root', name: 'Root' };
   const tabs = root.state;

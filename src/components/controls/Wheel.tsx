@@ -9,6 +9,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { clamp } from '../clamp';
 import { across, centred, colors, hairline, W } from '../theme';
 import { useOnOpen } from '../useOnOpen';
 
@@ -71,10 +72,10 @@ export function Wheel({ label, style, ...given }: Props) {
   useOnOpen(() => settle);
 
   const turnTo = (next: number) => {
-    const inside = Math.max(0, Math.min(next, items.length - 1));
-    if (inside === at.current) return;
-    at.current = inside;
-    onChange(inside);
+    const row = clamp(next, 0, items.length - 1);
+    if (row === at.current) return;
+    at.current = row;
+    onChange(row);
   };
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const next = Math.round(nativeEvent.contentOffset.y / ROW);
@@ -93,7 +94,7 @@ export function Wheel({ label, style, ...given }: Props) {
     aim.current = row;
     scroller.current?.scrollTo({ y: row * ROW, animated: true });
   };
-  const step = (by: number) => scrollTo(Math.max(0, Math.min(aim.current + by, items.length - 1)));
+  const step = (by: number) => scrollTo(clamp(aim.current + by, 0, items.length - 1));
 
   return (
     <View
