@@ -4,7 +4,7 @@ import { MemberPicture } from './user/MemberPicture';
 
 interface Props {
   uri: string | undefined;
-  /** Set for a background beside the photo: the edge of the photo at which its colours go on. */
+  /** Continues the colours of the photo beyond this edge, to fill the space beside it. */
   beyond?: 'top' | 'bottom' | 'left' | 'right';
 }
 

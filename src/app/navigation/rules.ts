@@ -102,8 +102,8 @@ function isSamePage(known: string, key: string): boolean {
 }
 
 /**
- * Returns the navigation state after an action. `keyOf` must return the same key that `ui.open` gives to a
- * page: by it, a page that is open already is found.
+ * Returns the navigation state after an action. `keyOf` must return the key that `ui.open` gives to a page,
+ * so that a page that is open already is found.
  */
 export function stackRules(
   state: StackState,

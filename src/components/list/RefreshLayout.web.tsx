@@ -19,7 +19,7 @@ interface Props extends RefreshLayoutProps {
   children?: ReactNode;
 }
 
-/** Pull-to-refresh for browsers, which don't have it: for a finger, or a mouse wheel turned up at the top. */
+/** Pull-to-refresh for browsers, which don't have it. At the top, the mouse wheel pulls the list, too. */
 export function RefreshLayout({
   refreshing,
   onRefresh,

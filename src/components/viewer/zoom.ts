@@ -29,7 +29,7 @@ export function fitted(picture: Size, page: Size): Size {
   return { width: picture.width * scale, height: picture.height * scale };
 }
 
-/** The scale at which a picture is as wide as the page: a long screenshot can't be read before. */
+/** The scale at which a picture is as wide as the page: a long screenshot can't be read at a smaller one. */
 const fullWidth = ({ page, picture }: Sizes) => page.width / picture.width;
 
 /**

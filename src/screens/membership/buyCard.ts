@@ -79,6 +79,6 @@ export async function buyCardToRegister(offer: VipCardOffer, isHere: () => boole
   if (!selfStore.registerInfo) return; // signed out meanwhile
   selfStore.updateRegisterInfo({ flag_mask: Flag.yes });
   ui.toast(translate('PaymentSuccess'), 'success');
-  // Otherwise the event of a payment on the web has already opened the next page.
+  // The next page may be open already: the event of a payment on the web opens it, too.
   if (isHere()) ui.open('BasicInformationScreen');
 }

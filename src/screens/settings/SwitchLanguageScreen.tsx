@@ -21,7 +21,7 @@ const languages = [
   ['en', 'English'],
 ] as const;
 
-/** The choice of the app's language. It is saved by the service first, which writes to the member in it. */
+/** The choice of the app's language. The service is told first, because its messages use it, too. */
 export default observer(function SwitchLanguageScreen() {
   const screen = useScreen();
   const { appStore } = createStores();
