@@ -44,7 +44,7 @@ interface Props<Row extends object>
   /** One row. Defined outside the screen, so that it renders again only when its item changes. */
   Row: ComponentType<{ item: Row; index: number }>;
   keyOf?: (row: Row) => string | number | undefined;
-  /** Shown when the service has nothing. */
+  /** Shown if the list has been loaded and has no rows. */
   empty?: ReactElement;
   /** False: the list can't be pulled down. */
   pull?: boolean;
