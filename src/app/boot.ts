@@ -1,7 +1,6 @@
 /**
- * Builds the application stores. Those that a start needs before it knows a member are built here, the others
- * by `members.ts`. Nothing else constructs a store, and nothing below `app` imports more than types of these
- * two modules.
+ * Builds the stores that are needed before anybody is signed in; `members.ts` builds the others. Nothing else
+ * constructs a store. Code below `app` may only import types from these two modules.
  */
 
 import { createStores, type Stores } from '../core/registry';

@@ -6,7 +6,7 @@ import { answerOf, resolveClosedPages } from './navigation/answers';
 import { navigation } from './navigation/Navigator';
 import { keyOf } from './navigation/stacks';
 
-/** Hides the keyboard of the page that is left before the next page may open it again. */
+/** Hides the keyboard first: the next page may open it again. */
 function go(action: object): void {
   ui.hideKeyboard();
   navigation.dispatch(action as never);

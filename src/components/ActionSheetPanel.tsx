@@ -7,7 +7,7 @@ interface Props {
   options: string[];
   cancel: boolean;
   chosen?: number;
-  /** The cancel row counts as one past the last option. */
+  /** Called with the index of an option. The cancel row has the index after the last one. */
   onChoose: (index: number) => void;
 }
 

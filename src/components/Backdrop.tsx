@@ -9,11 +9,11 @@ interface Props {
   /** By default the width of the window. */
   width?: number;
   height?: number;
-  /** Stretches the whole picture instead of cropping it: for shades. */
+  /** Stretches the picture to this size instead of cropping it. */
   stretch?: boolean;
 }
 
-/** A picture behind the elements that follow, or a shade over those before. Touches go through it. */
+/** A picture behind the elements that follow it, or a shade over those before it. Touches go through it. */
 export const Backdrop = ({ name, width = windowWidth, height = windowHeight, stretch }: Props) => (
   <View pointerEvents="none" style={StyleSheet.absoluteFill}>
     <Picture name={name} width={width} height={height} resizeMode={stretch ? 'stretch' : 'cover'} />

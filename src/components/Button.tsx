@@ -24,7 +24,7 @@ interface Props {
   dimmed?: boolean;
   /** Milliseconds after a press in which further ones are ignored. */
   rest?: number;
-  /** Only for the button's place on the page. Height, ends and type are the same everywhere. */
+  /** Only for the button's place on the page: its height, corners and font are the same everywhere. */
   style?: StyleProp<ViewStyle>;
 }
 

@@ -4,7 +4,7 @@ import { MemberPicture } from './user/MemberPicture';
 
 interface Props {
   uri: string | undefined;
-  /** Only shows the colours that continue the photo beyond this edge. */
+  /** Continues the colours of the photo beyond this edge, to fill the space beside it. */
   beyond?: 'top' | 'bottom' | 'left' | 'right';
 }
 
@@ -22,8 +22,8 @@ export const Glow = ({ uri, beyond }: Props) => (
 /** A blurred picture fades at its edges, so its edges lie outside the parent. */
 const outside = -50;
 /**
- * Beyond an edge, the colours must stay level with those of the photo, so no more lies outside than fades: twice
- * the blur radius.
+ * With `beyond`, each colour must lie beside the same colour of the photo. So the picture is enlarged only by
+ * the part that fades: twice the blur radius.
  */
 const aside = -40;
 

@@ -4,9 +4,9 @@ const pause = 100;
 
 /**
  * `Suspense` for code that is loaded when it is first shown. React renders such content with the lowest
- * priority and starts over after every other update. In a browser the progress line of a playing film updates
- * with each frame: beside one, the content would never appear. While it waits, this boundary therefore
- * renders again every 100 ms, which React doesn't interrupt.
+ * priority and starts over after every other update. In a browser, the progress line of a playing film
+ * updates with each frame, and content beside the film would never appear. While it waits, this boundary
+ * therefore renders again every 100 ms, which React doesn't interrupt.
  */
 export function LazySuspense({ fallback, children }: { fallback: ReactNode; children: ReactNode }) {
   const [, rerender] = useReducer((tries: number) => tries + 1, 0);

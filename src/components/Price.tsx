@@ -24,7 +24,7 @@ interface PriceProps {
   style?: ViewStyle;
 }
 
-/** A price in diamonds. It stands wherever something is paid with them. */
+/** A price in diamonds, shown wherever something is paid with them. */
 export const Price = observer(({ yuan = 0, diamonds, style }: PriceProps) => {
   useRate(diamonds === undefined);
   return (

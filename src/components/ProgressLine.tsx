@@ -10,7 +10,7 @@ interface Props {
   height?: number;
   width?: number;
   showBackgroundImage?: boolean;
-  /** Milliseconds in which the line moves to a new value. It jumps back to 0. */
+  /** Milliseconds in which the line moves to a new value. Only 0 is shown at once. */
   duration?: number;
 }
 
@@ -28,7 +28,7 @@ export function ProgressLine({
       toValue: progress,
       duration: progress ? duration : 10,
       easing: Easing.linear,
-      useNativeDriver: false, // a width
+      useNativeDriver: false, // the native driver can't animate a width
     });
     moving.start();
     return () => moving.stop();

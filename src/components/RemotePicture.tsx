@@ -49,7 +49,7 @@ export function RemotePicture({
   const source = useMemo(() => sourceOf(address, failed), [address, failed]);
   const again = useCallback(() => setTrouble({ address, failed: none }), [address]);
   useAutoRetry(address !== '' && source === undefined, again);
-  const own = otherwise && uri !== undefined ? Asset[otherwise] : null; // undefined: not known yet
+  const own = otherwise && uri !== undefined ? Asset[otherwise] : null; // `undefined`: the address isn't known yet
   const isOwn = !source && own !== null;
   return (
     <Image
@@ -73,7 +73,8 @@ export function RemotePicture({
       onError={async (event) => {
         if (!source) return;
         const all = [...failed, source];
-        // Without a network, a cached copy helps that was not in memory yet.
+        // There may be a copy on disk, which `sourceOf` finds once `asyncGet` has brought its path into
+        // memory.
         await fileCache.asyncGet(address).catch(() => null);
         setTrouble({ address, failed: all });
         if (!sourceOf(address, all)) onError?.(event);

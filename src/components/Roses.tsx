@@ -6,9 +6,9 @@ import { Picture } from './Picture';
 import { colors, row, W } from './theme';
 
 interface WorthProps {
-  /** What the roses are worth in yuan: those of clubs and Hongbaos. */
+  /** What the roses are worth in yuan. For clubs and Hongbaos, whose amounts are in yuan. */
   yuan?: number;
-  /** What the roses are worth in diamonds: those of events and icebreakers. */
+  /** What the roses are worth in diamonds. For events and icebreakers. */
   diamonds?: number;
   size?: number;
   style?: StyleProp<TextStyle>;
@@ -27,15 +27,15 @@ export const Worth = observer(
 
 interface Props extends WorthProps {
   /**
-   * The number of roses where they have been given already. Their worth is only shown where somebody still
-   * pays or earns them.
+   * The number of roses, if they have been given already. Without `yuan` and `diamonds`, their worth isn't
+   * shown: it only matters to those who still pay or earn them.
    */
   count?: string | number;
   /** The text after the number, such as "/member". */
   unit?: string;
 }
 
-/** What is given away, counted in roses. */
+/** An amount of money that a member gives or earns, shown as a number of roses. */
 export const Roses = ({
   yuan,
   diamonds,

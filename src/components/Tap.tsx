@@ -10,8 +10,8 @@ import {
 } from 'react-native';
 import { monotonicNow } from '../core/monotonicNow';
 import { furtherTap } from '../utils/oneAtATime';
+import { type Control, isStraySecondTap } from './doubleTap';
 import { toasts } from './overlay/toasts';
-import { type Control, isStraySecondTap } from './quickPair';
 import { useOnOpen } from './useOnOpen';
 import { usePressOut } from './usePressOut';
 import { useTouchArea } from './useTouchArea';

@@ -4,8 +4,7 @@ import type { TextKey } from '../i18n/keys';
 import { translate } from '../i18n/translate';
 
 /**
- * The text of a key. It follows the language by itself, also inside a component that doesn't observe
- * anything.
+ * Renders the text of a key. It changes with the language, also inside a component that isn't an `observer`.
  */
 export const TranslateText = observer(({ tKey, children, ...rest }: TextProps & { tKey: TextKey }) => (
   <Text {...rest}>

@@ -3,7 +3,7 @@ import { type GestureResponderEvent, StyleSheet, View, type ViewProps } from 're
 import { textField } from '../platform/textField';
 import { touchPlace } from '../platform/window';
 import { after } from '../utils/after';
-import { doubleTap } from './quickPair';
+import { doubleTap } from './doubleTap';
 
 const { time: pause, distance: near } = doubleTap;
 

@@ -13,15 +13,16 @@ const reachService = () => fetch(settingsFile().url, { method: 'HEAD', mode: 'no
 /**
  * Pages that an `iframe` has opened stay in the browser's history after it has gone, and a press of Back
  * would do nothing there. `navigation.back()` skips them: it returns to the last entry of the window itself.
- * This is called when the frame unmounts.
+ * The listener keeps the app from taking that for a press of Back. This is called when the frame unmounts.
  */
-function passOverFrame(): void {
+function skipFrameHistory(): void {
   const stop = backButton.listen(() => {
     stop();
     return true;
   });
   const { navigation }: Partial<Window> = window; // older browsers have none
-  // The listener of a loading box may take this step before ours: ours is removed in any case.
+  // A newer listener, such as that of the loading box, may be called instead of ours. So ours is also removed
+  // at the end.
   if (navigation) navigation.back().finished?.then(stop, stop);
   else stop();
 }
@@ -40,7 +41,7 @@ export function WebPage({ url, onAddress, onLoad, onError }: WebPageProps) {
     addEventListener('message', listen);
     return () => removeEventListener('message', listen);
   }, []);
-  useEffect(() => passOverFrame, []);
+  useEffect(() => skipFrameHistory, []);
   const fail = useLatest(onError);
   useEffect(() => {
     reachService().catch(() => fail.current());

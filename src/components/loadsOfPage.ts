@@ -14,6 +14,6 @@ export const noLoads = (): Loads => new Set();
 export function useLoadOfPage(load: () => unknown): void {
   const loads = useContext(LoadsOfPage);
   const latest = useLatest(load);
-  loads?.add(latest); // an effect would come too late
+  loads?.add(latest); // not in an effect: if the page throws, it never runs
   useEffect(() => () => void loads?.delete(latest), [loads]);
 }

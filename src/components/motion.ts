@@ -1,4 +1,4 @@
-/** Animations for the whole UI kit: short, soft, and none for members who asked their device for less. */
+/** Animations for the whole UI kit. `move` takes no time if the device is set to reduce motion. */
 import { useEffect, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { motion } from '../platform/motion';

@@ -1,2 +1,4 @@
-/** None: browsers may tell twice that a picture has loaded, and expo-image then hides it for good. */
+/**
+ * No fade: browsers may report twice that a picture has loaded, and expo-image would then hide it for good.
+ */
 export const pictureFade = 0;

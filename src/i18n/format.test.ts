@@ -12,6 +12,6 @@ test.each([
   [format('Uploading: ${0}/${1}', 3), 'Uploading: 3/'],
   [format('${0}'), '${0}'],
   [format('${0} is here', 'שרה'), '\u200E\u2068שרה\u2069 is here'], // still read from left to right
-])('%s', (text, expected) => {
+])('a text with filled placeholders: %s', (text, expected) => {
   expect(text).toBe(expected);
 });

@@ -3,7 +3,7 @@ import { en } from './en';
 import type { Language } from './translateService';
 import { zh } from './zh';
 
-/** Lets a test without a whole client read its texts in one language. */
+/** Sets the language of all texts, for tests that don't start a whole client. */
 export function speak(lang: Language): void {
   session.appStore = Object.assign(session.appStore ?? {}, { lang, translation: { en, zh }[lang] });
 }

@@ -19,24 +19,24 @@ test('both languages fill the same placeholders', () => {
   ]);
 });
 
-test('a Chinese text in the English dictionary always comes with English words', () => {
+test('an English text never consists of Chinese characters alone', () => {
   const chinese = keys.filter((key) => /\p{Script=Han}/u.test(en[key]));
   const alone = chinese.filter((key) => !/[a-z]{2}/i.test(en[key].replace(/\$\{\w+\}/g, '')));
-  const read = ['rankTopTitle', 'youPartName']; // "#1", and a member's own name
-  const toldByNeighbours = /^(adventureDeliverMuti1|memberFreeShare|memberTip|newPlay(Content|Top\d))$/;
-  const writtenToWeChat = /^(friend(Content|ShareContent|Title)|timelineContentChampion2)/;
-  expect(
-    alone.filter((key) => !read.includes(key) && !toldByNeighbours.test(key) && !writtenToWeChat.test(key)),
-  ).toEqual([]);
+  const readable = ['rankTopTitle', 'youPartName']; // "#1", and a member's own name
+  const besideEnglishText = /^(adventureDeliverMuti1|memberFreeShare|memberTip|newPlay(Content|Top\d))$/;
+  const sharedOnWeChat = /^(friend(Content|ShareContent|Title)|timelineContentChampion2)/;
+  const isAllowed = (key: TextKey) =>
+    readable.includes(key) || besideEnglishText.test(key) || sharedOnWeChat.test(key);
+  expect(alone.filter((key) => !isAllowed(key))).toEqual([]);
 });
 
-test('every text is written', () => {
+test('no text is missing in either language', () => {
   const missing = (texts: Record<TextKey, string>) => keys.filter((key) => texts[key].includes('⟦missing⟧'));
   expect({ en: missing(en), zh: missing(zh) }).toEqual({ en: [], zh: [] });
 });
 
-// The areas are spread into one dictionary, where the later of two equal keys would silently win.
-test('no key stands in two areas', async () => {
+// All files are spread into one dictionary, where the later of two equal keys would silently win.
+test('no key is in two files of a language', async () => {
   const folder = join(__dirname, 'en');
   const areas = readdirSync(folder).filter((file) => file !== 'index.ts');
   const all = await Promise.all(

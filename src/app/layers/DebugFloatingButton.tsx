@@ -29,14 +29,11 @@ interface Props {
   children?: ReactNode;
 }
 
-/**
- * Follows one finger; a touch that doesn't move is a tap. `x` and `y` count from the right and the bottom
- * edge.
- */
+/** Lets a finger drag the button. A touch that doesn't move is a tap. */
 function useFloating(onPress: Props['onPress']) {
   const press = useLatest(onPress);
   const [floating] = useState(() => {
-    const place = new Animated.ValueXY({ x: windowWidth - 100, y: 200 });
+    const place = new Animated.ValueXY({ x: windowWidth - 100, y: 200 }); // from the right and the bottom
     let from = { x: 0, y: 0 };
     let first: { dx: number; dy: number } | undefined;
     let isTap = true;
@@ -91,7 +88,7 @@ export const DebugFloatingButton = observer(({ onPress, style, children }: Props
   );
 });
 
-/** The way into the developer tools. */
+/** The button that opens the developer tools. */
 export default function DebugLayer() {
   return (
     <DebugFloatingButton style={styles.yellow} onPress={() => ui.open('DebugScreen')}>

@@ -14,14 +14,17 @@ const flakes = Array.from({ length: 20 }, (_, index) => index);
 const size = 8;
 const [top, bottom] = [-size, windowHeight + size];
 const [fastest, slowest] = [10_000, 25_000];
-const between = (from: number, to: number) => Math.round(from + Math.random() * (to - from));
+const randomBetween = (from: number, to: number) => Math.round(from + Math.random() * (to - from));
 
-/** Each fall has a pace and a path of its own; the slow ones are small and faint. */
+/**
+ * Returns a random path and pace for a flake that begins at the height `start`. Slow flakes are small and
+ * faint.
+ */
 function newFall(start = top) {
-  const duration = between(fastest, slowest);
+  const duration = randomBetween(fastest, slowest);
   const slow = (duration - fastest) / (slowest - fastest);
-  const [x, end] = [between(0, windowWidth - size), between(0, windowWidth - size)];
-  // A fall that begins higher up begins further back on the same line.
+  const [x, end] = [randomBetween(0, windowWidth - size), randomBetween(0, windowWidth - size)];
+  // A flake that begins above the window moves along the same line, extended upwards.
   const ahead = (start - top) / (bottom - top);
   return {
     path: { from: { x: x + (end - x) * ahead, y: start }, to: { x: end, y: bottom }, duration },
@@ -31,8 +34,8 @@ function newFall(start = top) {
 }
 
 function Snowflake() {
-  // The first falls begin far above the window, each at another height: the flakes come one by one.
-  const [{ path, look, scale }, setFall] = useState(() => newFall(-between(top, bottom)));
+  // At first, each flake begins at another height above the window, so that they don't all appear at once.
+  const [{ path, look, scale }, setFall] = useState(() => newFall(-randomBetween(top, bottom)));
   return (
     <Moving path={path} onEnd={() => setFall(newFall())} style={[styles.flake, look]}>
       <Picture name="snow" size={size} style={{ transform: [{ scale }] }} />

@@ -20,8 +20,8 @@ const pause = 1500;
 const turn = 500;
 
 /**
- * A strip that tells, over most pages, what is being said in the world channel. It is hidden while the keyboard
- * is open: in the room that a browser leaves above it, the strip would cover what is being written.
+ * A strip that tells, over most pages, what is being said in the world channel. It is hidden while the
+ * keyboard is open: in the room that a browser leaves above it, the strip would cover what is being written.
  */
 export const WorldChatEntry = observer(() => {
   const { worldChatStore, appStore } = createStores();
@@ -29,7 +29,7 @@ export const WorldChatEntry = observer(() => {
   return worldChatStore.isShowBubble && !isWriting ? <Drum /> : null;
 });
 
-/** Turns from one message to the next, like a drum. It begins with the newest message that is known. */
+/** Shows one message after the other, turning like a drum. It begins with the newest one in the store. */
 function Drum() {
   const { worldChatStore } = createStores();
   const [latest] = useState(worldChatStore.lastWorldChatBubble);
@@ -44,7 +44,7 @@ function Drum() {
         : when(() => worldChatStore.worldChatBubbleList.length > 0, step);
     };
     let stopWaiting = after(latest ? pause : 0, step);
-    // A moderator may take away all that turned up here: the newest message that is left takes its place.
+    // When a moderator has deleted all messages shown here, the newest remaining one replaces them.
     const stop = reaction(
       () => [worldChatStore.takenFromTicker, worldChatStore.lastWorldChatBubble] as const,
       ([taken, last]) =>
@@ -69,7 +69,7 @@ function Drum() {
 interface ItemProps {
   chat: Chat;
   isFront: boolean;
-  /** True if the message is there at once, without turning into view. */
+  /** True if the message appears without an animation. */
   isStill: boolean;
 }
 

@@ -1,17 +1,20 @@
+import { clamp } from '../../components/clamp';
+
 interface Size {
   width: number;
   height: number;
 }
 
-/**
- * Points that stay free for the button at the left and the top edge, and its distance from the bottom edge
- * when it was dropped below that.
- */
-const kept = 80;
-const aboveTheEdge = 20;
+/** The width of the button. The same distance from the top keeps it below the phone's status bar. */
+const room = 80;
+/** The distance from the bottom edge for a button that was dropped below it. */
+const bottomGap = 20;
 
-/** Offsets from the right and the bottom edge, `x` and `y`, at which the button can be seen and reached. */
+/**
+ * Returns the nearest place at which the whole button is inside the window. `x` and `y` are the distances
+ * from the right and the bottom edge.
+ */
 export const snapped = ({ x, y }: { x: number; y: number }, { width, height }: Size) => ({
-  x: Math.max(0, Math.min(x, width - kept)),
-  y: y < 0 ? aboveTheEdge : Math.min(y, height - kept),
+  x: clamp(x, 0, width - room),
+  y: y < 0 ? bottomGap : Math.min(y, height - room),
 });

@@ -34,12 +34,15 @@ const NotLoaded = observer(({ name, again }: { name: string; again: () => void }
   return missing('networkUnconnected', name, again);
 });
 
-/** The loads that the failed page registered disappear when it unmounts, so the first render copies them. */
+/**
+ * Shown when a page threw an error while it rendered. The first render copies the page's load functions,
+ * because they are removed when the page unmounts.
+ */
 function NotRendered({ name, again }: { name: string; again: () => void }) {
   const loads = useContext(LoadsOfPage)!;
-  const [begun] = useState(() => [...loads]);
+  const [copied] = useState(() => [...loads]);
   const retry = async () => {
-    await underLateLoading(() => Promise.allSettled(begun.map(async (load) => load.current())));
+    await underLateLoading(() => Promise.allSettled(copied.map(async (load) => load.current())));
     loads.clear();
     again();
   };

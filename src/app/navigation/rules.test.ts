@@ -11,13 +11,13 @@ const stack = (...names: string[]): StackState => ({
 });
 
 /** "Root:3" stands for the tabs with the fourth one selected. */
-const told = (state: StackState | null | undefined) =>
+const summary = (state: StackState | null | undefined) =>
   state?.routes.map((route) => (route.name === 'Root' ? `Root:${route.state.index}` : route.name)) ?? state;
 
 const open = (name: string, key?: string): StackAction => ({ type: 'OPEN', payload: { name, key } });
 const close = (source: string, count = 1): StackAction => ({ type: 'POP', source, payload: { count } });
 
-test.each<[string, StackState, StackAction, ReturnType<typeof told>]>([
+test.each<[string, StackState, StackAction, ReturnType<typeof summary>]>([
   ['back on a tab closes the app', stack('Root'), { type: 'GO_BACK' }, null],
   [
     'back closes the page in front',
@@ -124,5 +124,5 @@ test.each<[string, StackState, StackAction, ReturnType<typeof told>]>([
   ],
   ['an unknown action is left to the library', stack('Root'), { type: 'NAVIGATE' }, undefined],
 ])('%s', (_, state, action, expected) => {
-  expect(told(stackRules(state, action))).toEqual(expected);
+  expect(summary(stackRules(state, action))).toEqual(expected);
 });

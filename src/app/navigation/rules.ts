@@ -77,7 +77,7 @@ const resets: Partial<Record<string, { tab: number; above?: Pages }>> = {
 const wall: Route = { key: 'WorldWallScreen', name: 'WorldWallScreen' };
 const discover = 3;
 
-/** The tabs as they are now, with another one selected. The same keys: nothing is mounted again. */
+/** The tabs as they are now, with another one selected. Their keys stay the same, so none is remounted. */
 function rootAt(state: StackState, tab: number): Route {
   const root = state.routes.find((route) => route.name === 'Root') ?? { key: 'Root', name: 'Root' };
   const tabs = root.state;
@@ -87,7 +87,7 @@ function rootAt(state: StackState, tab: number): Route {
   return { ...root, params: undefined, state: { ...tabs, index: tab, history } };
 }
 
-/** Keys of pages that can stand on top of each other end with the time of their opening. */
+/** A page that can be open several times has the time of its opening at the end of its key. */
 const keyWithTime = /^(.*)_(\d{13})$/;
 const doubleTap = 500;
 
@@ -101,7 +101,10 @@ function isSamePage(known: string, key: string): boolean {
   return one === other && (!now || Number(now) - Number(then) < doubleTap);
 }
 
-/** `keyOf` returns the key by which an open page is found again: the same that `ui.open` gives it. */
+/**
+ * Returns the navigation state after an action. `keyOf` must return the key that `ui.open` gives to a page,
+ * so that a page that is open already is found.
+ */
 export function stackRules(
   state: StackState,
   action: StackAction,
@@ -115,17 +118,17 @@ export function stackRules(
     case 'GO_BACK':
     case 'POP': {
       const at = action.source ? state.routes.findIndex((route) => route.key === action.source) : state.index;
-      if (at < 0) return state; // it has gone already
+      if (at < 0) return state; // the page has been closed already
       const above = state.routes.slice(at + 1);
       const isBase = ({ name }: Route) => name === 'Root' || name === 'WorldWallScreen';
       const base = state.routes.slice(0, at + 1).findLastIndex(isBase);
       if (base < at) return to(...state.routes.slice(0, Math.max(at - count, base, 0) + 1), ...above);
-      if (state.routes[at].name === 'Root') return null; // the tabs are never taken away: the app closes instead
+      if (state.routes[at].name === 'Root') return null; // the tabs can't be closed: the app closes instead
       return to(wall, rootAt(state, discover), ...above);
     }
 
     case 'OPEN': {
-      if (!state.routeNames.includes(name)) return undefined; // another stack holds it
+      if (!state.routeNames.includes(name)) return undefined; // the page belongs to another stack
       if (key === 'WorldWallScreen')
         return to({ key: 'BlankScreen', name: 'BlankScreen' }, rootAt(state, discover), {
           key,

@@ -4,11 +4,11 @@ import { installUi, type Shown, type Ui } from '../../core/ui';
 import { installArrivals } from './arrivals';
 
 test('arrivals are shown one at a time, diamonds before coupons, and a failing popup does not block the next', async () => {
-  const told: unknown[] = [];
+  const shown: unknown[] = [];
   const closes: (() => void)[] = [];
   installUi({
     show(view: string, props: { diamonds?: number; type?: number }) {
-      told.push(props.diamonds ?? view);
+      shown.push(props.diamonds ?? view);
       if (props.diamonds === 3) throw new Error('a broken popup');
       return new Promise<void>((close) => closes.push(close)) as Shown;
     },
@@ -19,11 +19,11 @@ test('arrivals are shown one at a time, diamonds before coupons, and a failing p
   eventConfig.emitCouponChangeEvent('add', { coupon_config_id: 1, merchant_id: 5 });
   eventConfig.emitDiamondChangeEvent('add', { diamonds: 3 });
   eventConfig.emitDiamondChangeEvent('add', { diamonds: 4 });
-  expect(told).toEqual([1]);
+  expect(shown).toEqual([1]);
   closes[0]();
-  await vi.waitFor(() => expect(told).toEqual([1, 3, 4]));
+  await vi.waitFor(() => expect(shown).toEqual([1, 3, 4]));
   closes[1]();
-  await vi.waitFor(() => expect(told).toEqual([1, 3, 4, 'airportCoupon']));
+  await vi.waitFor(() => expect(shown).toEqual([1, 3, 4, 'airportCoupon']));
   closes[2]();
   await vi.waitFor(() => expect(eventConfig.accountChangeData).toEqual([]));
 });

@@ -37,7 +37,7 @@ function pressOnStep(step: PageName): void {
   lastPress = now;
 }
 
-/** Returns true when the press is dealt with and must not close a page. */
+/** Handles presses that must not close a page, and returns true for them. */
 function swallowsBack(): boolean {
   const { appStore, videoCallStore, renderStore, worldChatStore } = createStores();
   const current = (appStore.route?.current ?? '') as PageName;
@@ -47,10 +47,10 @@ function swallowsBack(): boolean {
     return true;
   }
   if (appStore.rootRoute !== 'App') return false;
-  // The call window is small: while it is large, it hears the press first.
+  // During a call in the small window, Back must not close the app. The large window handles Back itself.
   if (videoCallStore.isModalVisible) return (mainTabs as readonly string[]).includes(current);
   if (renderStore.chatRecordAudioType !== AudioRecordingType.NoRecord) return true;
-  worldChatStore.setIsShowBubble(false); // the next page decides about the ticker again
+  worldChatStore.setIsShowBubble(false); // shown again if the next page has the ticker
   return false;
 }
 

@@ -35,11 +35,11 @@ beforeEach(() => {
   install.mockReset().mockResolvedValue();
 });
 
-test('newer code is fetched once, offered once, and started when the app comes back', async () => {
+test('newer code is downloaded once, offered once, and started when the app comes back', async () => {
   let fetched = () => {};
   install.mockReturnValue(new Promise<void>((done) => (fetched = done)));
   const first = checkUpdate();
-  await checkUpdate(); // another occasion, while the first is still fetching
+  await checkUpdate(); // a second check during the download
   expect([install.mock.calls.length, resumeIntoUpdate()]).toEqual([1, false]);
   fetched();
   await first;
@@ -51,7 +51,7 @@ test('newer code is fetched once, offered once, and started when the app comes b
   expect(eventConfig.showLiveUpdateProgress?.type).toBe(true);
 });
 
-test('a failed check or download is repeated on the next occasion; code for a newer app is not installed', async () => {
+test('after a failed check or download, the next check tries again; code for a newer app is not installed', async () => {
   check.mockRejectedValueOnce(new Error('503'));
   await checkUpdate();
   install.mockRejectedValueOnce(new Error('cut'));
@@ -71,7 +71,7 @@ test.each<[string, () => void]>([
   ],
   ['in a call', () => Object.assign(createStores(), { videoCallStore: { isModalVisible: true } })],
   ['from the payment for a gift', () => void overlay.open(() => null, { kind: 'pull' })],
-])('whoever comes back %s is not interrupted by the update', (_, leave) => {
+])('a member who comes back %s is not interrupted by the update', (_, leave) => {
   createStores().appStore.setLocalPackage(update);
   leave();
   expect(resumeIntoUpdate()).toBe(false);

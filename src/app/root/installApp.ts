@@ -47,18 +47,18 @@ export function installApp(): void {
     () => Boolean(selfStore.token),
     () => {
       push.start({ opened: (notification) => appStore.setLastJpushMsg(notification), received: onPush });
-      appStore.getRegistrationID().catch(() => {}); // asked again when the app comes back
+      appStore.getRegistrationID().catch(() => {}); // repeated when the app comes back
     },
   );
   autoJumpPage();
   bubbleStore.loadDeviceHyphenateBubble().catch(() => {});
   hyphenateService.setup(appStore.mobileInfo.id);
   wechat.register(config.shareWechatAppId).catch(() => {});
-  tellLostChats().catch(() => {}); // the next start tells it
+  tellLostChats().catch(() => {}); // repeated at the next start
   when(
-    () => appStore.beenToAppRoute, // until then, the start itself needs the database, and the phone
+    () => appStore.beenToAppRoute, // not earlier: this work would slow down the start
     () => {
-      if (selfStore.idfa === undefined) selfStore.getIDFA(); // a sign-in has asked for it already
+      if (selfStore.idfa === undefined) selfStore.getIDFA(); // signing in has already loaded it
       errorLogSerivce.deleteOld().catch(() => {});
       fileCacheService.tidyUp().catch(() => {});
       socketEventDao.forgetOld().catch(() => {});

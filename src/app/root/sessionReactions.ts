@@ -56,7 +56,8 @@ export function installSessionReactions(): void {
     () => appStore.route,
     (route) => {
       const { homeTabStore, worldChatStore } = createStores();
-      // The member's page on Home is left with the tab, also when a swipe to it came to rest only afterwards.
+      // Whoever returns to Home finds the feed, not the member's page beside it. Also done on the return
+      // itself: a swipe to that page may have ended after the tab had changed.
       if (appStore.mainTabRoute !== appStore.previousMainTabRoute) homeTabStore.setOutIndex(0);
       worldChatStore.setIsShowBubble(isInApp() && hasTicker(route?.current ?? ''));
     },
@@ -67,7 +68,7 @@ export function installSessionReactions(): void {
       if (!connected) return;
       endGuestTrial().catch(() => {}); // the next connection asks again
       fileTaskService.startTask();
-      chatBaseService.resendUnanswered().catch(() => {}); // the next connection does
+      chatBaseService.resendUnanswered().catch(() => {}); // the next connection sends them again
       worldChatService.updatedMsg();
       worldChatService.fetchWorldChat().catch(() => {}); // the next connection fetches again
     },
@@ -81,7 +82,7 @@ export function installSessionReactions(): void {
     },
     (ready) => {
       if (!ready) return;
-      introduceService.askAgain().catch(() => {}); // the next connection asks
+      introduceService.askAgain().catch(() => {}); // the next connection asks again
       reddotCacheManager.apiSync().catch(() => {});
       appStore.refreshBackendConfig().catch(() => {});
     },

@@ -15,12 +15,12 @@ const useValue = (start: number) => useState(() => new Animated.Value(start))[0]
 
 type Scale = ReturnType<typeof useBounce>['scale'];
 
-/** Cuts off what slides in and out behind the picture. */
+/** Clips the gold disc, which slides in and out behind the picture. */
 const Box = ({ scale, children }: { scale: Scale; children: ReactNode }) => (
   <Animated.View style={[styles.box, { transform: [{ scale }] }]}>{children}</Animated.View>
 );
 
-/** The gold behind the picture of the chosen tab. */
+/** The gold disc behind the picture of the selected tab. */
 const Disc = ({ x, across = size }: { x: Animated.Value; across?: number }) => (
   <Animated.View
     style={[
@@ -125,7 +125,7 @@ function DiscoverTabIcon() {
       return sequence([parallel([to(needle, 0, 300), to(turn, -100, 300)]), to(x, side(toLeft), slide)]);
     },
   });
-  // The grey needle fades as the disc arrives at it, from either side.
+  // The compass's grey needle fades out as the gold disc slides behind it, from either side.
   const opacity = x.interpolate({ inputRange: [-wide, centred, size], outputRange: [1, 0, 1] });
   const rotate = turn.interpolate({ inputRange: [-100, 100], outputRange: ['-100deg', '100deg'] });
   return (

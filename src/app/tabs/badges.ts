@@ -3,14 +3,14 @@ import type { MainTab } from '../../core/navigation';
 import { createStores } from '../../core/registry';
 
 interface Badge {
-  /** A number to show; 0 leaves the place to the dot. */
+  /** The number to show. For 0, `dot` decides whether there is a dot instead. */
   count: number;
   dot: boolean;
 }
 
 const none: Badge = { count: 0, dot: false };
 
-/** What each tab has to tell. Counts of messages show before the badge tree is loaded. */
+/** The badge of each tab. Unread messages are counted even before `showMainBubble` has been loaded. */
 const rules: Record<MainTab, () => Badge> = {
   Home: () => none,
 
@@ -50,7 +50,6 @@ const rules: Record<MainTab, () => Badge> = {
 };
 
 /**
- * One record holds the news of all tabs. `computed` lets a badge render again only when its own values
- * change.
+ * `showMainBubble` changes with the news of any tab: `computed` keeps the other tabs from rendering again.
  */
 export const badgeOf = (tab: MainTab): Badge => computed(rules[tab], { equals: compareStructural }).get();

@@ -25,12 +25,12 @@ export function useBounce() {
 }
 
 interface Moves {
-  /** `fromLeft`: the tab before lies to the left of this one. */
+  /** `fromLeft` is true if the previously selected tab lies to the left of this one. */
   select(fromLeft: boolean): Move | undefined;
   leave?(toLeft: boolean): Move | undefined;
 }
 
-/** Moves an icon when its tab is chosen and when it is left. A new movement ends the one before. */
+/** Animates an icon when its tab is selected and when it is left. A new animation stops the previous one. */
 export function useMoves(tab: MainTab, moves: Moves): void {
   // biome-ignore lint/correctness/useExhaustiveDependencies: the moves only reach for values that stay
   useEffect(() => {

@@ -53,7 +53,7 @@ export function DotPager({
         pages={pages}
         index={current}
         onIndex={turn}
-        animated={pages.length <= (mostDots ?? pages.length)} // a slider jumps from page to page
+        animated={pages.length <= (mostDots ?? pages.length)} // with a slider, pages change at once
         scrollEnabled={scrollEnabled}
         pageStyle={[styles.page, pageStyle]}
       />

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { type GestureResponderEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { touchPlace } from '../../platform/window';
+import { clamp } from '../clamp';
 import { circle, colors, touch } from '../theme';
 
 interface Props {
@@ -13,7 +14,6 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-const inside = (value: number) => Math.max(0, Math.min(1, value));
 const STEP = 0.05;
 
 /** A slider: a line with a knob, such as the one below a video. */
@@ -22,10 +22,11 @@ export function Slider({ value, label, onChange, onDone, style }: Props) {
   const [width, setWidth] = useState(1);
   const left = useRef(0);
   const at = ({ nativeEvent }: GestureResponderEvent) =>
-    inside((touchPlace(nativeEvent).x - left.current) / width);
+    clamp((touchPlace(nativeEvent).x - left.current) / width, 0, 1);
   const step = (by: number) => {
-    onChange(inside(value + by));
-    onDone?.(inside(value + by));
+    const next = clamp(value + by, 0, 1);
+    onChange(next);
+    onDone?.(next);
   };
   return (
     <View
@@ -55,9 +56,9 @@ export function Slider({ value, label, onChange, onDone, style }: Props) {
       style={[styles.area, style]}
     >
       <View style={styles.line} pointerEvents="none">
-        <View style={[styles.done, { width: `${inside(value) * 100}%` }]} />
+        <View style={[styles.done, { width: `${clamp(value, 0, 1) * 100}%` }]} />
       </View>
-      <View style={[styles.knob, { left: inside(value) * (width - KNOB) }]} pointerEvents="none" />
+      <View style={[styles.knob, { left: clamp(value, 0, 1) * (width - KNOB) }]} pointerEvents="none" />
     </View>
   );
 }

@@ -9,13 +9,14 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { clamp } from '../clamp';
 import { across, centred, colors, hairline, W } from '../theme';
 import { useOnOpen } from '../useOnOpen';
 
 interface Rows {
   items: string[];
   index: number;
-  /** With several wheels side by side, the others may have changed since the last render: keep their values. */
+  /** Called with the new row. Another wheel may have turned since the last render: read its latest value. */
   onChange: (index: number) => void;
 }
 
@@ -39,7 +40,7 @@ export const WheelTurning = createContext((_change: 1 | -1) => {});
 
 /** A column of texts to turn: the one in the middle is chosen. */
 export function Wheel({ label, style, ...given }: Props) {
-  /** Set while the wheel turns: it keeps its rows, also when another wheel changes them meanwhile. */
+  /** The rows of a turning wheel. They stay the same, even if another wheel changes `items` meanwhile. */
   const [held, hold] = useState<Rows>();
   const { items, index, onChange } = held ?? given;
   const list = items.join('\n');
@@ -71,10 +72,10 @@ export function Wheel({ label, style, ...given }: Props) {
   useOnOpen(() => settle);
 
   const turnTo = (next: number) => {
-    const inside = Math.max(0, Math.min(next, items.length - 1));
-    if (inside === at.current) return;
-    at.current = inside;
-    onChange(inside);
+    const row = clamp(next, 0, items.length - 1);
+    if (row === at.current) return;
+    at.current = row;
+    onChange(row);
   };
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const next = Math.round(nativeEvent.contentOffset.y / ROW);
@@ -93,7 +94,7 @@ export function Wheel({ label, style, ...given }: Props) {
     aim.current = row;
     scroller.current?.scrollTo({ y: row * ROW, animated: true });
   };
-  const step = (by: number) => scrollTo(Math.max(0, Math.min(aim.current + by, items.length - 1)));
+  const step = (by: number) => scrollTo(clamp(aim.current + by, 0, items.length - 1));
 
   return (
     <View
@@ -116,7 +117,7 @@ export function Wheel({ label, style, ...given }: Props) {
     >
       <View style={styles.hole} pointerEvents="none" />
       <ScrollView
-        key={list} // browsers would follow the old row to its new place
+        key={list} // in a new list, browsers would scroll to the row that was chosen in the old one
         ref={scroller}
         style={snap}
         contentContainerStyle={styles.content}

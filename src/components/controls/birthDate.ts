@@ -7,7 +7,8 @@ const OLDEST_YEAR = 1960;
 const upTo = (count: number) => Array.from({ length: count }, (_, index) => index + 1);
 
 /**
- * What the three wheels offer, with the date on them. Years outside the list are shown as the nearest in it.
+ * Returns the values of the three wheels, and those selected for `date`. A year that the wheel doesn't have
+ * becomes the nearest one.
  */
 export function wheelsOf(date: Date, now = new Date()) {
   const newest = now.getFullYear() - YOUNGEST;
@@ -24,7 +25,7 @@ export function wheelsOf(date: Date, now = new Date()) {
   };
 }
 
-/** What the wheels show, with one value replaced; a day that the month hasn't got becomes its last. */
+/** Returns the date after a wheel has turned. A day that the month doesn't have becomes the month's last. */
 export function turned(
   date: Date,
   change: { year?: number; month?: number; day?: number },

@@ -2,8 +2,8 @@ import { expect, test } from 'vitest';
 import type { Dialog } from '../../core/ui';
 import { planOf } from './layouts';
 
-/** What a card shows, in one line: its parts, cross, box and buttons, the filled one in capitals. */
-function seen(dialog: Dialog): string {
+/** The parts of a card in one line: content, cross, checkbox and buttons, the filled one in capitals. */
+function summary(dialog: Dialog): string {
   const plan = planOf({ btnString: 'yes', cancelString: 'no', ...dialog });
   if (!plan) return 'nothing';
   return [
@@ -39,6 +39,6 @@ test.each<[Dialog, string]>([
   ],
   [{ look: 'dark', type: 13 }, 'content yes→confirm NO→cancel'],
   [{ look: 'dark', type: 14 }, 'nothing'],
-])('%o', (dialog, expected) => {
-  expect(seen(dialog)).toBe(expected);
+])('the card for the dialog %o', (dialog, expected) => {
+  expect(summary(dialog)).toBe(expected);
 });

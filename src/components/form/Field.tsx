@@ -23,9 +23,9 @@ export const Field = ({ dark, style, ...rest }: Props) => (
 
 const styles = StyleSheet.create({
   field: {
-    minWidth: 0, // a browser's own width would push out what stands beside it
+    minWidth: 0, // browsers give fields a minimum width, too wide for a row
     color: colors.words,
-    outlineStyle: 'none' as 'solid', // the cursor says enough
+    outlineStyle: 'none' as 'solid', // no focus ring: the cursor shows where the focus is
   },
   dark: { color: colors.nightWords },
   tall: { textAlignVertical: 'top' },

@@ -35,7 +35,7 @@ interface ClubRow {
   rightImg?: boolean;
   /** Shows a dot: something new waits behind the row. */
   clubShowRed?: boolean;
-  /** The value counts roses. */
+  /** The value is a number of roses. */
   isRose?: boolean;
   /** What the roses are worth in yuan, where they are still to be paid. */
   yuan?: number;
@@ -96,7 +96,7 @@ function TypedValue({
         setText(typed);
         onChangeText(accepted(typed));
       }}
-      // Filtered only when the field loses the focus: Chinese input methods write such signs between the
+      // Filtered only when the field loses the focus: Chinese input methods write apostrophes between the
       // syllables until a character is chosen.
       onBlur={() => setText(accepted)}
       placeholder={_placeholder}

@@ -48,7 +48,7 @@ function placeOf(sections: Group<unknown>[] | null, index: number, top: number, 
       return { index, offset: offset + headingHeight + (left - 1) * rowHeight, length: rowHeight };
     offset += headingHeight + data.length * rowHeight;
     left -= data.length + 1;
-    if (left === 0) return { index, offset, length: 0 }; // the foot of the section
+    if (left === 0) return { index, offset, length: 0 }; // the section's footer, which is empty
     left -= 1;
   }
   return { index, offset, length: 0 };

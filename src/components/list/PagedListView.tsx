@@ -44,7 +44,7 @@ interface Props<Row extends object>
   /** One row. Defined outside the screen, so that it renders again only when its item changes. */
   Row: ComponentType<{ item: Row; index: number }>;
   keyOf?: (row: Row) => string | number | undefined;
-  /** Shown when the service has nothing. */
+  /** Shown if the list has been loaded and has no rows. */
   empty?: ReactElement;
   /** False: the list can't be pulled down. */
   pull?: boolean;
@@ -91,8 +91,8 @@ function PagedListOf<Row extends object>({
   const top = useRef(first);
   if (top.current !== first) {
     top.current = first;
-    // New rows above leave the visible ones where they are. At the top of the list they would then never be
-    // seen: only there, the visible rows move down.
+    // When new rows arrive above the visible ones, the library scrolls so that these stay in place. At the
+    // top of the list, where new rows should be seen, `prepareForLayoutAnimationRender` prevents that.
     const { current } = view;
     if (current && current.getAbsoluteLastScrollOffset() < current.getFirstItemOffset() + slack)
       current.prepareForLayoutAnimationRender();

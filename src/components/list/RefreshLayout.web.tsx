@@ -8,8 +8,8 @@ import type { RefreshLayoutProps } from './RefreshLayout';
 /** The height of the globe's place while the list loads. */
 const OPEN = 56;
 /**
- * Milliseconds without wheel events after which a new turn begins. A turn that scrolls up to the top isn't a
- * pull yet; the next one is.
+ * Milliseconds without wheel events after which a new turn of the mouse wheel begins. A turn that scrolls up
+ * to the top doesn't pull the list yet; the next one does.
  */
 const PAUSE = 250;
 
@@ -19,7 +19,7 @@ interface Props extends RefreshLayoutProps {
   children?: ReactNode;
 }
 
-/** Browsers have no such control: here a finger pulls, or the wheel turns on at the top. */
+/** Pull-to-refresh for browsers, which don't have it. At the top, the mouse wheel pulls the list, too. */
 export function RefreshLayout({
   refreshing,
   onRefresh,
@@ -37,8 +37,8 @@ export function RefreshLayout({
 
   useEffect(() => {
     const node = frame.current as unknown as HTMLElement;
-    // The browser's own pull would load the whole page anew, and the end of this list would scroll what lies
-    // around it.
+    // Otherwise, a pull would make the browser reload the app, and at its end the list would scroll its
+    // parent.
     const scroller = node.lastElementChild?.firstElementChild as HTMLElement;
     scroller.style.overscrollBehaviorY = 'contain';
     let start: { x: number; y: number } | null = null;
@@ -72,7 +72,7 @@ export function RefreshLayout({
       const distance = event.touches[0].clientY - start.y;
       const aside = Math.abs(event.touches[0].clientX - start.x);
       if (!pulled && distance <= aside)
-        start = null; // an ordinary scroll, or one that turns a page
+        start = null; // scrolls the list, or turns a page sideways
       else if (distance > 0) {
         event.preventDefault();
         pull(distance);

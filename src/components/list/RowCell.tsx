@@ -1,4 +1,7 @@
 import type { ComponentType } from 'react';
 
-/** The list's own cell: phones read the screen from top to bottom, whatever the order of its views. */
+/**
+ * `undefined` stands for the list's own cell. It will do on phones, where screen readers read from top to
+ * bottom, whatever the order of the views.
+ */
 export const RowCell: ComponentType | undefined = undefined;

@@ -8,8 +8,9 @@ interface Props extends ViewProps {
 }
 
 /**
- * The cell of a row. A list that scrolls moves its first cells below the last ones by their style only, while
- * screen readers, the Tab key and copied text follow the order of the elements: this keeps it the same.
+ * The cell of a row. A list that scrolls reuses its first cells for the next rows, and moves them by their
+ * style only. Screen readers, the Tab key and copied text follow the order of the elements, so the elements
+ * are sorted.
  */
 export function RowCell({ index, ref, ...props }: Props) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: with another index, the cell has another place

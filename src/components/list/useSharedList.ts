@@ -10,8 +10,8 @@ interface SubjectList {
 }
 
 /**
- * Loads a list about one member, one draw or one entry. All pages of a kind share the list: the page that
- * comes to the front loads it again if another one has loaded something else meanwhile.
+ * Loads a list that belongs to `id`, such as the bets of one draw. Several open pages may share the list in
+ * the store: the page that comes to the front loads it again if another page has loaded it for another `id`.
  */
 export function useSharedList(paged: SubjectList, id: Id | undefined): void {
   const asked = useRef<Id>(undefined);

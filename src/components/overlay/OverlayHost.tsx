@@ -9,8 +9,8 @@ import { FramedView } from './FramedView';
 import { type Entry, overlay } from './layer';
 import { ToastView } from './ToastView';
 
-/** Stands in for a view whose code is still loading. The view can already be closed. */
-function Coming({ entry }: { entry: Entry }) {
+/** Rendered while the code of a view is loading, so that the view can already be closed. */
+function LoadingView({ entry }: { entry: Entry }) {
   useEffect(() => {
     if (entry.closing) overlay.remove(entry.key);
   }, [entry]);
@@ -22,7 +22,7 @@ const Entries = observer(() => {
   return entries.map((entry) => (
     // When a view can't be rendered, the promise of `ui.show` resolves, and the caller goes on.
     <ErrorBoundary key={entry.key} onFailure={() => overlay.remove(entry.key)}>
-      <LazySuspense fallback={<Coming entry={entry} />}>
+      <LazySuspense fallback={<LoadingView entry={entry} />}>
         {entry.frame ? (
           <FramedView entry={entry} front={entry === front}>
             {entry.element}
@@ -40,8 +40,8 @@ const Entries = observer(() => {
 /** The navigator. While a view lies above it, the pages can neither be read aloud nor reached by keys. */
 const Screens = observer(({ children }: { children: ReactNode }) => {
   const covered = overlay.front !== undefined;
-  // A touch on its button hides the bar for comments, and the ticker appears in its place: a second tap must
-  // not press the ticker.
+  // When the bar for comments closes, the ticker appears in its place: the second tap of a double tap must
+  // not press it.
   const hasBar = createStores().appStore.worldWallCommentFooterShow;
   return (
     <TouchGuard

@@ -7,7 +7,7 @@ import { overlay } from './layer';
 interface Props {
   /** `overlay.show(element, type)` reaches the pages of that type. */
   type: string;
-  /** While false, new elements are refused. They also are while another page is in front. */
+  /** New elements are only shown if this is true and the page is in front. */
   active?: boolean;
   children: ReactNode;
 }

@@ -61,7 +61,7 @@ test('a double tap opens one popover', async () => {
   expect(overlay.front?.element).toBe('next');
 });
 
-test('an element for a page reaches the pages of that type alone, and its key takes it away again', () => {
+test('an element for one type of page is only shown there, and its key removes it', () => {
   const seen: [string, number | undefined][] = [];
   const stop = overlay.addHost({
     type: 'Praise',

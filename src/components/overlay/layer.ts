@@ -105,7 +105,7 @@ class Layer {
     return key;
   }
 
-  /** Says whether an element hides all that lies below it: nobody can use that meanwhile. */
+  /** Sets whether an element hides everything below it, which then can't be used. */
   setCovering(key: number, covers: boolean): void {
     this.patch(key, { covers });
   }
@@ -148,7 +148,9 @@ class Layer {
     for (const { key, frame } of this.entries) if (frame) this.close(key);
   }
 
-  /** The newest framed view, or element that covers the others, that isn't closing: the member can use it. */
+  /**
+   * The view that the member can use now: the newest one with a frame or with `covers` that isn't closing.
+   */
   get front(): Entry | undefined {
     return this.entries.findLast((entry) => (entry.frame || entry.covers) && !entry.closing);
   }
@@ -159,8 +161,8 @@ class Layer {
   }
 
   /**
-   * Handles the back key: closes the front view, unless it is modal or has no frame. Returns false when no view
-   * is open.
+   * Handles the back key: closes the front view, unless it is modal or has no frame. Returns false when no
+   * view is open.
    */
   back(): boolean {
     const front = this.front;

@@ -1,3 +1,4 @@
+import { clamp } from '../clamp';
 import type { Popover } from './layer';
 
 interface Size {
@@ -17,9 +18,6 @@ export interface Place {
 export const ARROW = 7;
 const MARGIN = 8;
 
-const within = (value: number, low: number, high: number) =>
-  Math.max(low, Math.min(value, Math.max(low, high)));
-
 /**
  * Places a popover: the arrow's tip points at the middle of `from`, and the card is aligned with the arrow. A
  * card that would leave the window is pushed back, and one without room on its side takes the other.
@@ -31,7 +29,7 @@ export function place(
 ): Place {
   const middle = from.x + from.width / 2;
   const hang = { start: arrowCorner, center: card.width / 2, end: card.width - arrowCorner }[align];
-  const left = within(middle - hang, MARGIN, window.width - card.width - MARGIN);
+  const left = clamp(middle - hang, MARGIN, window.width - card.width - MARGIN);
 
   const need = card.height + ARROW + directionOffset;
   const roomAbove = from.y - MARGIN;
@@ -40,5 +38,5 @@ export function place(
   const above = (wanted ? roomAbove : roomBelow) >= need ? wanted : roomAbove > roomBelow;
   const top = above ? from.y - need : from.y + from.height + directionOffset + ARROW;
 
-  return { left, top, above, tip: within(middle - left, ARROW * 2, card.width - ARROW * 2) };
+  return { left, top, above, tip: clamp(middle - left, ARROW * 2, card.width - ARROW * 2) };
 }

@@ -74,7 +74,7 @@ export function Screen({
   );
 }
 
-/** Only the page in front colours the phone's own bar. */
+/** Sets the colour of the phone's status bar, but only while this page is in front. */
 function StatusColor({ dark }: { dark: boolean }) {
   return useIsFront() ? <StatusBar style={dark ? 'light' : 'dark'} /> : null;
 }

@@ -6,7 +6,7 @@ import { mainTabs } from '../../core/navigation';
 import { hasTicker } from '../../core/ticker';
 import { W } from '../theme';
 
-/** The height from the lower edge of the safe area to above the ticker. */
+/** The height that the ticker takes at the bottom of a page, above the safe area's lower edge. */
 export const tickerHeight = 100 * W;
 
 /** The main tabs need no room: they end higher up, above their own bar. */

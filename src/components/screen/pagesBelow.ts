@@ -9,10 +9,10 @@ export function keysBelow(pages: readonly Page[], page: string | undefined): str
 }
 
 /**
- * How many pages to close: the page itself, and of the `count - 1` pages that lay right below it when it
- * opened, those that are still there.
+ * How many pages to close: the page itself, and of the `count - 1` pages right below it, those that are still
+ * open. `below` are the keys of the pages that lay below it when it opened.
  */
-export function countToClose(pages: readonly Page[], led: readonly string[], count: number): number {
-  const leaving = led.slice(Math.max(0, led.length - count + 1));
+export function countToClose(pages: readonly Page[], below: readonly string[], count: number): number {
+  const leaving = below.slice(Math.max(0, below.length - count + 1));
   return 1 + pages.filter(({ key }) => leaving.includes(key)).length;
 }

@@ -7,7 +7,7 @@ import { useBackKey } from './useBackKey';
 import { useScreen } from './useScreen';
 
 /**
- * Asks the question before the page is lost, because a notification opens another one or the browser reloads.
+ * Asks the question before a notification opens another page. Before a reload, the browser asks by itself.
  */
 export function useAskBeforeLeaving(question: Question | false): void {
   const screen = useScreen();
@@ -25,13 +25,12 @@ export function useAskBeforeLeaving(question: Question | false): void {
 }
 
 /**
- * Returns the function by which a page's own button leaves the page. As long as there is a question, it is
- * asked first, whichever way the member goes: by the back key, to the page of a notification, or by reloading
- * in the browser.
+ * Returns the function by which a page's own button leaves the page. While there is a question, it is asked
+ * first: for this button, for the back key, and before a notification opens another page.
  */
 export function useLeavePage(question: Question | false, leave?: () => unknown): () => Promise<void> {
   const screen = useScreen();
-  const once = useOneAtATime(); // a button ignores presses meanwhile, the back key doesn't
+  const once = useOneAtATime(); // the back key can be pressed again while the question is open
   const go = () =>
     once(async () => {
       if (!question || (await question())) await (leave ?? screen.close)();

@@ -41,7 +41,6 @@ export const NewTag = ({ style }: { style?: StyleProp<ViewStyle> }) => (
   </Shine>
 );
 
-/** The tag of a new member. */
 export const NewUserTag = ({ style }: { style?: StyleProp<ViewStyle> }) => (
   <Shine to="#FFDB08" style={[styles.newUser, style]}>
     <TranslateText tKey="newPersion" numberOfLines={1} style={styles.tagText} />

@@ -26,7 +26,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A member's picture, wherever it stands. */
+/** A member's profile picture, round or square. */
 export const UserAvatar = observer((props: Props) => {
   const { size, square, role, vip, ring, onPress, onLongPress, style } = props;
   const user = useUser(props.user);

@@ -21,7 +21,7 @@ interface Props {
   lineTextStyle?: StyleProp<TextStyle>;
 }
 
-/** A member's name with its tags, and a quiet line below with age, place and sign. */
+/** A member's name with its tags, and a quiet line below with age, place and zodiac sign. */
 export const UserNameLine = observer((props: Props) => {
   const { user, isNew, hideVip, quietVip, nameStyle, lineStyle, lineTextStyle } = props;
   const badge = useRef<View>(null);

@@ -5,7 +5,6 @@ import { circle, colors, W } from '../theme';
 
 const lines = ['VIPLevelWillUpgradeAfterTopUp', 'vip1-10', 'vipThan10', 'theHigherVIPLevel'] as const;
 
-/** Explains how the VIP grade rises. */
 export const VipUpgradeTip = observer(() => (
   <View style={styles.box}>
     {lines.map((key) => (

@@ -10,7 +10,7 @@ test.each([
   [{ flag_address: -1 }, '位置保密  ', 'Location Hidden  '],
   [{ age: 0, city: '', zodiac: null }, '', ''],
   [{ age: '', zodiac: '蛇夫座' }, '', ''],
-])('%o', (user, zh, en) => {
+])('the line below the name for %o', (user, zh, en) => {
   speak('zh');
   expect(factsOf(user)).toBe(zh);
   speak('en');

@@ -9,7 +9,7 @@ export type Described = Partial<Pick<UserInfo, 'city' | 'zodiac'>> & {
   flag_address?: number;
 };
 
-/** Age, place and sign, as far as they are known and not hidden. */
+/** Age, place and zodiac sign, as far as they are known and not hidden. */
 export function factsOf({ age, city, zodiac, flag_address }: Described): string {
   const place = flag_address === -1 ? translate('setFlagAddress') : city && getCity(city);
   return [

@@ -49,8 +49,8 @@ const Film = observer((props: Props) => {
   useAutoRetry(state === 'failed', again);
 
   const fail = (reason: string) => {
-    if (shown.current) return; // it plays on, or ends early
-    if (film.isCopy) return film.stream(); // the copy has gone from the phone
+    if (shown.current) return; // a film that has begun stays on screen
+    if (film.isCopy) return film.stream(); // the cached copy has been deleted
     setState('failed');
     video.onError?.(reason);
   };

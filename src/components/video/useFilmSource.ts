@@ -30,7 +30,7 @@ export function useFilmSource(
       latest.current.onCached?.(true);
       if (copy && !latest.current.isShown()) play(copy);
     };
-    load().catch(() => {}); // it goes on streaming
+    load().catch(() => {}); // without a copy, the film goes on streaming
     return () => {
       gone = true;
     };

@@ -1,3 +1,5 @@
+import { clamp } from '../clamp';
+
 /**
  * How touches zoom and move a picture in the full-screen viewer, and swipe to the next one. `x` and `y` are
  * in points.
@@ -27,26 +29,26 @@ export function fitted(picture: Size, page: Size): Size {
   return { width: picture.width * scale, height: picture.height * scale };
 }
 
-/** The scale at which a picture is as wide as the page: a long screenshot can't be read before. */
+/** The scale at which a picture is as wide as the page: a long screenshot can't be read at a smaller one. */
 const fullWidth = ({ page, picture }: Sizes) => page.width / picture.width;
 
-const between = (least: number, value: number, most: number) => Math.min(most, Math.max(least, value));
-
-/** Moves the picture up to its edge. What goes beyond drags the next page in. */
+/**
+ * Moves the picture until its edge is reached. The rest of a sideways drag, `beyond`, moves the next page in.
+ */
 export function drag(from: Place, dx: number, dy: number, sizes: Sizes): { place: Place; beyond: number } {
   const room = (side: keyof Size) => Math.max(0, from.scale * sizes.picture[side] - sizes.page[side]) / 2;
   const wanted = from.x + dx;
-  const x = between(0 - room('width'), wanted, room('width'));
-  const y = between(0 - room('height'), from.y + dy, room('height'));
+  const x = clamp(wanted, 0 - room('width'), room('width'));
+  const y = clamp(from.y + dy, 0 - room('height'), room('height'));
   return { place: { ...from, x, y }, beyond: wanted - x };
 }
 
 /** Zooms around `at`, a point as seen from the page's middle: what lies there stays there. */
 export function zoom(from: Place, scale: number, at: { x: number; y: number }, sizes: Sizes): Place {
-  const next = between(1, scale, Math.max(4, 2 * fullWidth(sizes)));
+  const next = clamp(scale, 1, Math.max(4, 2 * fullWidth(sizes)));
   const by = next / from.scale;
-  const kept = { scale: next, x: at.x - (at.x - from.x) * by, y: at.y - (at.y - from.y) * by };
-  return drag(kept, 0, 0, sizes).place;
+  const zoomed = { scale: next, x: at.x - (at.x - from.x) * by, y: at.y - (at.y - from.y) * by };
+  return drag(zoomed, 0, 0, sizes).place;
 }
 
 /** A double tap makes a picture larger around `at`, and a long one as wide as the page. */

@@ -16,8 +16,8 @@ import { cardPictures } from './CardCarousel';
 import { CardText, showBalance } from './cardTexts';
 import { VipCardTypeEnum } from './redeemCode';
 
-/** Cards with a picture. For other grades the numbers are shown. */
-const known = {
+/** The grades whose card has a picture. Other cards are plain gold. */
+const pictured = {
   [VipCardTypeEnum.silver]: { card: 'silver', tip: 'realPhotoAndVideo' },
   [VipCardTypeEnum.gold]: { card: 'gold', tip: 'noPhotosRequired' },
   [VipCardTypeEnum.black]: { card: 'black', tip: 'noPhotosRequired' },
@@ -26,7 +26,7 @@ const known = {
 /** The membership card that a code has activated. */
 export default observer(function ActivateCodeScreen({ route }: PageProps<'ActivateCodeScreen'>) {
   const { grade, mask_money_cost, mask_diamond_receive } = route.params.cardData;
-  const { card, tip } = known[grade as keyof typeof known] ?? {};
+  const { card, tip } = pictured[grade as keyof typeof pictured] ?? {};
   const insets = useSafeAreaInsets();
   // The app reports failures; the button can be pressed again.
   const next = () => underLoading(() => PageChooseUtils.choosePageByCheckStatus().catch(() => {}));

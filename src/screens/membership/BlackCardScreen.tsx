@@ -150,7 +150,7 @@ const styles = StyleSheet.create({
     height: hairline,
     backgroundColor: colors.off,
   },
-  onLine: { backgroundColor: colors.page }, // because the badges are transparent
+  onLine: { backgroundColor: colors.page }, // hides the line behind the transparent badge
   tip: { marginVertical: 16 * W, fontSize: type.body, textAlign: 'center', color: colors.words },
   bold: { fontWeight: '700' },
   english: {

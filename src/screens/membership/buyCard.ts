@@ -23,8 +23,8 @@ const failures: Partial<Record<PayResult, TextKey>> = {
 type CardFlag = 'flag_quick' | 'flag_mask';
 
 /**
- * Stores the new card locally, where the choice of the next page reads it. Guests are recorded as holders of
- * a mask card until then; that flag is reset.
+ * Adds the new card to the local records, which decide about the next page. A guest's `registerInfo` has
+ * `flag_mask` set although there is no such card yet: it is reset, unless this is the one.
  */
 export function holdCard(flag: CardFlag): void {
   const { selfStore } = createStores();
@@ -79,6 +79,6 @@ export async function buyCardToRegister(offer: VipCardOffer, isHere: () => boole
   if (!selfStore.registerInfo) return; // signed out meanwhile
   selfStore.updateRegisterInfo({ flag_mask: Flag.yes });
   ui.toast(translate('PaymentSuccess'), 'success');
-  // Otherwise the event of a payment on the web has already opened the next page.
+  // The next page may be open already: the event of a payment on the web opens it, too.
   if (isHere()) ui.open('BasicInformationScreen');
 }

@@ -4,8 +4,8 @@ import { createStores } from '../../core/registry';
 import { type Cards, offersOf, type VipCardOffer } from './offers';
 
 /**
- * Loads the prices of membership cards and manages the selected card. Offers are `undefined` until then, and
- * follow prices that change later.
+ * Loads the offers of membership cards and manages the selected one. `offers` is `undefined` until they have
+ * loaded, and changes with the prices.
  */
 export function useOffers(cards: Cards) {
   const { appStore } = createStores();

@@ -11,7 +11,7 @@ import { Queue } from './Queue';
 import { RegistrationPage } from './RegistrationPage';
 
 /** The position in the queue that is shown until the service has sent the real one. */
-const usualPlace = 375;
+const initialPlace = 375;
 
 /** Shown while the application is being reviewed. The decision opens the next page. */
 export default observer(function WaitScreen() {
@@ -32,7 +32,7 @@ export default observer(function WaitScreen() {
         <Text style={styles.text}>{translate('pleaseWaitForResult')}</Text>
         <Text style={[styles.text, styles.ahead]}>{translate('awaiting')}</Text>
         <Text style={styles.place}>
-          {authStore.sequence || usualPlace}
+          {authStore.sequence || initialPlace}
           {inChinese() && <Text style={styles.people}> 人</Text>}
         </Text>
         <Queue />

@@ -8,9 +8,7 @@ import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import type { AuthResult } from '../../stores/signin/AuthStore';
 import { retryWithBackoff } from '../../utils/retryWithBackoff';
 
-/**
- * The position in the queue when the service doesn't send one, relative to where the page starts counting.
- */
+/** Given to `changeSequence` when the position in the queue can't be loaded: the page then shows 211. */
 const unknownPlace = -164;
 
 /**
@@ -30,19 +28,19 @@ export function awaitAudit(): () => void {
   };
   /**
    * Loads the member's record. It also contains decisions that were made while the app was closed, and the
-   * steps that an approved man still has to do.
+   * steps that an approved man still has to do. `isAccepted` is true after the event of an acceptance.
    */
-  const readRecord = async (isTold: boolean) => {
+  const readRecord = async (isAccepted: boolean) => {
     await selfStore.updateUserInfoWithApi();
     if (!isWaiting) return;
     const { flag_check, register_steps } = selfStore.userInfo!;
     if (selfStore.isApproved()) openNext('PerfectInformationScreen');
-    else if (isTold) openNext(selfStore.isMan() ? 'BasicInformationScreen' : 'PerfectInformationScreen');
+    else if (isAccepted) openNext(selfStore.isMan() ? 'BasicInformationScreen' : 'PerfectInformationScreen');
     else if (flag_check === Audit.Rejected && register_steps?.length) openNext('AuditRejectedScreen');
   };
-  const read = (isTold: boolean) =>
+  const read = (isAccepted: boolean) =>
     retryWithBackoff(
-      () => readRecord(isTold),
+      () => readRecord(isAccepted),
       () => isWaiting,
     );
   const decide = ({ result }: AuthResult) => {

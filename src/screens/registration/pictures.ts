@@ -46,7 +46,7 @@ export async function pickPhotos(room: number): Promise<string[]> {
  * decision.
  */
 function tellWhy(failure: unknown): void {
-  if (!(failure instanceof ApiFailure)) return; // the file can't be read, as the log says
+  if (!(failure instanceof ApiFailure)) return; // an error in the app: there is no refusal to explain
   tellRefusal(failure, { 'Under Check': () => PageChooseUtils.chooseWaitPage() });
 }
 
@@ -62,7 +62,7 @@ export function photoSender(): (photos: string[]) => Promise<void> {
   async function needsPhotos(count: number): Promise<boolean> {
     const { selfStore } = createStores();
     if (arrived.size && count === announced) {
-      await selfStore.updateUserInfoWithApi(); // all of them may be there, and an answer lost
+      await selfStore.updateUserInfoWithApi(); // all photos may have arrived, and only a response got lost
       return PageChooseUtils.checkRegisterStep(2);
     }
     arrived.clear();

@@ -37,9 +37,9 @@ const invisible: Privacy = {
   hide: ['openInvisable', 'openInvisableContent', 'openInvisableBtn'],
   show: ['closeInvisable', 'closeInvisableContent', 'disable'],
   async save(flag_invisible) {
-    const answer = await userApi.switchInvisible({ flag_invisible });
-    if (answer.flag_invisible !== undefined)
-      createStores().selfStore.updateFlagInvisible(answer.flag_invisible);
+    const saved = await userApi.switchInvisible({ flag_invisible });
+    if (saved.flag_invisible !== undefined)
+      createStores().selfStore.updateFlagInvisible(saved.flag_invisible);
   },
   refused: 'toast',
 };
@@ -51,8 +51,8 @@ const address: Privacy = {
   hide: ['setFlagAddressHideTitle', 'setFlagAddressHideContent', 'setFlagAddressHideBtn'],
   show: ['setFlagAddressShowTitle', 'setFlagAddressShowContent', 'setFlagAddressShowBtn'],
   async save(flag_address) {
-    const answer = await userApi.switchInvisible({ flag_address });
-    if (answer.flag_address !== undefined) createStores().selfStore.updateFlagAddress(answer.flag_address);
+    const saved = await userApi.switchInvisible({ flag_address });
+    if (saved.flag_address !== undefined) createStores().selfStore.updateFlagAddress(saved.flag_address);
   },
   refused: 'dialog',
 };

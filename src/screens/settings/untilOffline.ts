@@ -1,7 +1,7 @@
 import { when } from 'mobx';
 import { createStores } from '../../core/registry';
 
-/** Closes a dialog about something that needs a connection when the network is lost: its `until`. */
+/** For the option `until` of a dialog: closes it when the network is lost, because confirming would fail. */
 export function untilOffline(): Promise<void> | undefined {
   const { appStore } = createStores();
   return appStore.isNetConnect ? when(() => !appStore.isNetConnect) : undefined;

@@ -184,9 +184,7 @@ function Back({ onPress }: { onPress: () => void }) {
   );
 }
 
-/**
- * Splits "Corvida - For Members Only" or "蔓 云 镇 会 员 专 属 社 交 平 台" into a large name and the slogan below.
- */
+/** Splits "Corvida - For Members Only" or "蔓 云 镇 会 员 专 属 社 交 平 台" into a large name and the slogan below. */
 function Title() {
   const [name, ...promise] = translate('loginTitle').split(/\s+[-—–]\s+|\s{3,}/);
   return (
@@ -197,7 +195,7 @@ function Title() {
   );
 }
 
-/** Where the number belongs to; opens the list of areas. */
+/** The country or region of the phone number. A touch opens the list of area codes. */
 const Country = observer(function Country() {
   const { codeArea } = createStores().authStore;
   return (

@@ -61,7 +61,7 @@ export const SmsCodeInput = observer(function SmsCodeInput({ mobile, type, sent,
     setDigits(step.digits);
     if (step.focus !== box) fields.current[step.focus]?.focus();
     if (!step.done) return;
-    ui.tryAgain(askedForCode); // the code has arrived, even if sending it seemed to fail
+    ui.tryAgain(askedForCode); // removes the message that the code couldn't be sent: it has arrived
     Keyboard.dismiss();
     report.start(() => nextCallBack(step.digits.join('')), reportDelay);
   };

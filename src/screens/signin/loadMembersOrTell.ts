@@ -4,8 +4,8 @@ import { translate } from '../../i18n/translate';
 import { underLoading } from '../../services/overlay/underLoading';
 
 /**
- * Loads the members' part of the app, which is mostly there by now. Rejects when offline, after telling the
- * member.
+ * Resolves with the code for members, which has usually been loaded in the background by now. If it can't be
+ * loaded, shows a message and rejects.
  */
 export async function loadMembersOrTell() {
   try {

@@ -18,7 +18,6 @@ export async function tellBan(reason = ''): Promise<void> {
     contactUs();
 }
 
-/** Tells why signing in failed. */
 export function tellSignInFailure(failure: unknown, way: 'login' | 'smsLogin'): void {
   if (!(failure instanceof ApiFailure)) return; // no connection, which the app has already reported
   // A code can be used once. If the response to an earlier attempt got lost, that attempt may have used it.
@@ -31,6 +30,6 @@ export function tellSignInFailure(failure: unknown, way: 'login' | 'smsLogin'): 
     'User Banned': ({ body }) => tellBan(String(body.banned_reason ?? '')),
   };
   const otherwise = failure.status === 403 ? 'wrongPassword' : 'yourNetworkIsNotStable';
-  const saidElsewhere = () => {}; // after an SMS code, the emptied boxes and a dialog say enough
-  tellRefusal(failure, rows, way === 'login' ? otherwise : saidElsewhere);
+  const noMessage = () => {}; // after an SMS code, the emptied boxes say enough
+  tellRefusal(failure, rows, way === 'login' ? otherwise : noMessage);
 }

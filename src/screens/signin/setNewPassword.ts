@@ -5,8 +5,8 @@ import { translate } from '../../i18n/translate';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 
 /**
- * Sets a new password. Resolves to whether the member should try to sign in with it: also true after a lost
- * response, because only that shows whether it was saved.
+ * Sets a new password. Resolves to whether the member should try to sign in with it. This is also true after
+ * a lost response: only an attempt shows whether the password was saved.
  */
 export async function setNewPassword(request: Parameters<typeof userApi.resetPassword>[0]): Promise<boolean> {
   try {

@@ -19,7 +19,7 @@ test.each([
   ['7___', 1, '789', undefined],
   ['7___', 2, 'x', '7___@2'],
   ['78__', 2, '', '7___@2'],
-])('%s: box %i reads "%s"', (before, box, text, after) => {
+])('the code is "%s", and the text of box %i becomes "%s"', (before, box, text, after) => {
   expect(formatted(changeCode(boxes(before), box - 1, text))).toBe(after);
 });
 
@@ -31,6 +31,6 @@ test.each([
   ['7890', 4, '5', '7895@4!'],
   ['789_', 4, '5', undefined],
   ['7890', 2, 'Tab', undefined],
-])('%s: in box %i the key %s', (before, box, key, after) => {
+])('the code is "%s", and in box %i somebody presses %s', (before, box, key, after) => {
   expect(formatted(pressKey(boxes(before), box - 1, key))).toBe(after);
 });

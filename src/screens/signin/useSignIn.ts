@@ -40,7 +40,7 @@ export function useSignIn() {
         else if (selfStore.token) {
           appStore.disconnectSocket();
           selfStore.tokenExpired();
-          // The service has let the member in: this device can't open the database.
+          // The service has accepted the login, so the fault is on this device: it can't open the database.
           if (!(failure instanceof ApiFailure)) ui.toast(translate('chatsUnreadable'));
         }
         tellSignInFailure(failure, way);

@@ -4,7 +4,6 @@ import { colors, W } from '../../../components/theme';
 
 export type Block = [style: 'h2' | 'h3' | 'p', text: string];
 
-/** A page with a legal text. */
 export const LegalText = ({ title, blocks }: { title: string; blocks: Block[] }) => (
   <Screen title={title}>
     <Blocks blocks={blocks} />
