@@ -15,7 +15,7 @@ interface Props {
   moves?: boolean;
 }
 
-/** Screen readers call a sticker by its number. The first cell of the grid is the one that adds stickers. */
+/** Returns the name of a sticker for screen readers: its place in the collection, counted from 1. */
 export const stickerName = (place: number): string => format(translate('stickerName'), place);
 
 /** A sticker of the collection. */

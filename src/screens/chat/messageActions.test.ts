@@ -29,7 +29,7 @@ test.each<[string, Chat, string]>([
   ['an own gift', own(Kind.Gift), 'Delete'],
   ['a red packet', others(Kind.Packet), ''],
   ['a notice', others(Kind.System), 'Delete'],
-])('what can be done with %s', (_, chat, names) => {
+])('the bubble beside %s offers the right actions', (_, chat, names) => {
   const actions = messageActions({} as ChatStore, chat);
   expect(actions.map(({ operationName }) => operationName).join(' ')).toBe(names);
 });
