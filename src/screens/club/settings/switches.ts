@@ -37,7 +37,7 @@ export async function setPrivate(clubId: string, on: boolean, ownerVip?: number)
   }
 }
 
-/** Whether those who apply must send a video. */
+/** Sets whether applicants must send a video. */
 export async function setVideo(clubId: string, on: boolean): Promise<void> {
   const { selfStore, clubInfoStore } = createStores();
   try {
