@@ -90,7 +90,7 @@ test('the sender of a gift sees whether it was opened or returned, even if anoth
   const isNews = ({ event }: { event: string }) => event === 'private msg';
   await vi.waitFor(() => expect(service.control.waiting(leo).filter(isNews)).toEqual([]));
   other.close();
-  await a.stores.selfStore.updateUserInfoWithApi(); // every response carries the service's time
+  await a.stores.selfStore.updateUserInfoWithApi(); // any request: the response tells the phone the new time
   for (const gift of [opened, returned]) a.giftStates.seen(gift);
   await vi.waitFor(async () => {
     expect(await state(opened)).toBe(ChatGiftStatus.Unwrapped);

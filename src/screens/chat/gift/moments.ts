@@ -10,7 +10,7 @@ const between = (least: number, most: number) => Math.round(least + Math.random(
 export const lidOff = 891;
 export const end = 4023;
 
-/** The box turns upright as it lands, and is then shaken from side to side: degrees. */
+/** The rotation of the box in degrees: it lands upright, and is then shaken from side to side. */
 export const shakes = (): Stop[] => [
   [0, -40],
   [417, 0],

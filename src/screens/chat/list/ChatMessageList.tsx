@@ -131,9 +131,9 @@ const Messages = observer((props: ListProps) => {
       style={styles.area}
       onTouchEnd={closeFooter}
       onTouchCancel={closeFooter}
+      onMouseDown={() => focus.afterPress(closeFooter)}
       // The wheel scrolls without a touch: close the bubble of actions, which would end up beside another
       // message.
-      onMouseDown={() => focus.afterPress(closeFooter)}
       onWheel={() => renderStore.chatActionWrapShow?.flag && renderStore.setChatActionWrapShow(false)}
     >
       <MessageScroller

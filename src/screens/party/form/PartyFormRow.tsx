@@ -16,7 +16,6 @@ interface Props {
   onClick?: () => void;
 }
 
-/** A row of the party's form. */
 export function PartyFormRow({ left, tip, content, isEmpty, contentView, onClick }: Props) {
   const words = (
     <>

@@ -19,7 +19,7 @@ test.each([
   [5, '14', '1x1 1x1 1x1 2x1 1x1'],
   [5, '17', '1x1 2x1 1x1 1x1 1x1'],
   [10, '17', ''],
-])('%i photos of post %s have the right layout', (count, id, expected) =>
+])('%i photos of post %s are arranged as %j', (count, id, expected) =>
   expect(shapes(count, id)).toBe(expected),
 );
 
