@@ -12,7 +12,6 @@ import { Permission, PermissionUtil } from '../../services/permission/Permission
 
 const [count, size, quality, gifMegabytes] = [9, 828, 100, 2];
 
-/** The question whether to delete stickers. */
 export const deletionDialog = (content: TextKey): Dialog => ({
   look: 'dark',
   type: 13,
