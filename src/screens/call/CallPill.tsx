@@ -22,9 +22,10 @@ export const CallPill = observer(({ session }: { session: VideoSession }) => {
 });
 
 const styles = StyleSheet.create({
+  /** It fits between the status bar and the toasts. */
   pill: {
     ...row,
-    position: 'absolute', // above the toasts
+    position: 'absolute',
     alignSelf: 'center',
     gap: 8 * W,
     paddingVertical: 8 * W,

@@ -8,7 +8,7 @@ import { translate } from '../../i18n/translate';
 export interface CallAction {
   icon: PictureName;
   text: TextKey;
-  /** The state of a button that switches something. */
+  /** Only for the mute switch: whether it is on. */
   isOn?: boolean;
   disabled?: boolean;
   run: () => void;

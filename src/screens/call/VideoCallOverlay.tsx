@@ -109,7 +109,8 @@ const FullWindow = observer(({ pictures, onSwap, hasControls, onTouch }: FullPro
   const isCall = session?.status === VideoSessionStatus.Call;
   const window = useRef<View>(null);
   useLayoutEffect(() => focus.enter(window.current), []);
-  useEffect(() => backButton.listen(() => overlay.back()), []); // before the page and the dialogs below hear it
+  // Handle the back button here, before the page and the dialogs below the call do.
+  useEffect(() => backButton.listen(() => overlay.back()), []);
   return (
     <View
       ref={window}
@@ -234,7 +235,7 @@ const styles = StyleSheet.create({
     touchAction: 'none',
   },
   background: { position: 'absolute', left: 0, top: 0, width: '100%', height: '100%' },
-  /** Moved up: on short phones, the text in the middle of the picture would lie under the message. */
+  /** Moves the picture up. On short phones, the message above the buttons would otherwise cover its text. */
   raised: { top: '-16%', height: '116%' },
   peer: { ...across, top: 0, paddingBottom: 72 * W },
   zoomOut: { position: 'absolute', left: 16 * W },

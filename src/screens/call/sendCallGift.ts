@@ -8,10 +8,10 @@ import { callGift } from '../../services/spending/gifts';
 import { spend } from '../../services/spending/spend';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 
-/** Opens the purchase of diamonds above the call, which goes on. */
+/** Opens the purchase of diamonds above the call. The call continues. */
 export const recharge = () => OverlayUtil.showPay(false, undefined, true);
 
-/** Seconds. */
+/** In seconds. */
 const longestCall = 86_400;
 
 /**

@@ -6,7 +6,7 @@ import { monotonicNow } from '../../core/monotonicNow';
 const { windowWidth, windowHeight } = Style.Constants;
 const within = (value: number, most: number) => Math.min(Math.max(value, 0), most);
 
-/** A small window that a finger can lay elsewhere. It never leaves the screen. */
+/** Lets the member drag a small window to any place on the screen. */
 export function useDragging(size: { width: number; height: number }, start: { x: number; y: number }) {
   const [window] = useState(() => {
     const place = new Animated.ValueXY(start);
@@ -30,7 +30,7 @@ export function useDragging(size: { width: number; height: number }, start: { x:
     return {
       transform: place.getTranslateTransform(),
       panHandlers,
-      /** True right after a drag, when browsers also send a click. */
+      /** True right after a drag, to ignore the click that browsers send then. */
       isDragged: () => monotonicNow() - draggedAt < 100,
     };
   });

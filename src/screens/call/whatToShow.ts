@@ -38,7 +38,7 @@ const ends: Partial<Record<VideoCallCloseType, { caller: TextKey; callee?: TextK
 export function endOf(session: VideoSession): TextKey | undefined {
   const { lastVideoCallClose: end, isRequest, isRtcDisconnect } = session;
   if (!end || end.isActive === Flag.yes) return undefined;
-  // Phones that lose each other hang up by themselves, and tell the other one as if their members had done so.
+  // When the connection is lost, both phones hang up by themselves, and report it as if their members had.
   if (isRtcDisconnect) return 'callLostTip';
   return ends[end.type]?.[isRequest === Flag.yes ? 'caller' : 'callee'];
 }

@@ -41,8 +41,8 @@ export default observer(function ChatMain({ route }: PageProps<'ChatMain'>) {
   const user = useUser({ id: userId });
   useOpenChat(privateChatStore, userId);
   const screen = useScreen({ onFocus: deals.offerReward });
-  // The peer's last message is a task answer that nobody has judged yet. Until then the two are no friends,
-  // and the service refuses messages.
+  // The service refuses messages to members who aren't friends yet. Tell the member to like the other one's
+  // task answer first.
   useChange(eventConfig, 'notFriendAndLastTaskMsgEvent', (event) => {
     const warning = dialogOf('canNotSendMsg', 'canNotSendMsgContent', 'confirm');
     if (event?.id === userId) tellFrom(screen.isFront, () => askInChat(warning));

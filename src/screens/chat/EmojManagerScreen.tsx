@@ -18,7 +18,7 @@ import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import type { EmojItem } from '../../models/chat';
 import { toggled } from '../../utils/collections';
-import { addStickers, deletion } from './addStickers';
+import { addStickers, deletionDialog } from './addStickers';
 import { Sticker, stickerName } from './Sticker';
 
 const cell = Style.Constants.windowWidth / 5;
@@ -37,7 +37,7 @@ export default observer(function EmojManagerScreen({ route }: PageProps<'EmojMan
     if ((await addStickers(setBusy)) === 'full') setEditing(true);
   };
   const remove = async () => {
-    if ((await ui.ask(deletion('emojCannotResume'))).type !== 'confirm') return;
+    if ((await ui.ask(deletionDialog('emojCannotResume'))).type !== 'confirm') return;
     setBusy(translate('_loading'));
     await store.removeEmoIcon(selects.map((id) => store.list.findIndex(({ file_id }) => file_id === id)));
     setBusy(undefined);

@@ -15,10 +15,9 @@ interface Props {
   moves?: boolean;
 }
 
-/** Screen readers call a sticker by its number. The first cell of the grid is the one that adds stickers. */
+/** Returns the name of a sticker for screen readers: its place in the collection, counted from 1. */
 export const stickerName = (place: number): string => format(translate('stickerName'), place);
 
-/** A sticker of the collection. */
 export function Sticker({ item: { file_url, content_type }, size, moves = false }: Props) {
   const style = { width: size, height: size };
   if (content_type === FileType.Gif && !moves)

@@ -12,8 +12,7 @@ import { Permission, PermissionUtil } from '../../services/permission/Permission
 
 const [count, size, quality, gifMegabytes] = [9, 828, 100, 2];
 
-/** The question before stickers are deleted, for good or to make room for new ones. */
-export const deletion = (content: TextKey): Dialog => ({
+export const deletionDialog = (content: TextKey): Dialog => ({
   look: 'dark',
   type: 13,
   content: translate(content),
@@ -22,7 +21,7 @@ export const deletion = (content: TextKey): Dialog => ({
 });
 
 /** Uploads one picture. Resolves with `undefined`, and tells the member, when that fails. */
-async function uploaded(path: string): Promise<EmojItem | undefined> {
+async function uploadSticker(path: string): Promise<EmojItem | undefined> {
   try {
     const content_type = isGif(path) ? FileType.Gif : FileType.Image;
     const { fileId, url } = await upload.uploadUcloud({ path, type: content_type });
@@ -48,13 +47,13 @@ export async function addStickers(tell: (progress: string | undefined) => void):
   if (selfEmoIconStore.checkEmojCountOver(paths.length)) {
     for (const path of paths) fileCache.rm(path);
     if (!isHere()) return;
-    return (await ui.ask(deletion('emoIconOver200'))).type === 'confirm' ? 'full' : undefined;
+    return (await ui.ask(deletionDialog('emoIconOver200'))).type === 'confirm' ? 'full' : undefined;
   }
   let stored = 0;
   const tellStored = () => tell(format(translate('emojUploading'), { 0: stored, 1: paths.length }));
   tellStored();
   // The uploads run side by side, but the collection keeps the order in which the pictures were picked.
-  for (const picture of paths.map(uploaded)) {
+  for (const picture of paths.map(uploadSticker)) {
     const sticker = await picture;
     if (sticker && (await selfEmoIconStore.addEmoIcon(sticker, false))) stored += 1;
     tellStored();

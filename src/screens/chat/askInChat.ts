@@ -6,8 +6,8 @@ import { dialogOf, type Sentence } from '../../services/overlay/dialogOf';
 let isAsking = false;
 
 /**
- * Shows a dialog above a conversation and stops its voice messages. While one dialog is open, further ones
- * are dismissed unseen. It closes with the conversation.
+ * Shows a dialog above a conversation and stops its voice messages. Leaving the conversation closes the
+ * dialog. While one dialog is open, further ones are dismissed without being shown.
  */
 export async function showDialogInChat(dialog: Dialog): Promise<DialogResult> {
   eventConfig.emitStopAudioByForeceEvent();

@@ -21,15 +21,15 @@ const others = (contentType: Kind, content: object = {}) =>
 
 test.each<[string, Chat, string]>([
   ['an own text', own(Kind.Text), 'Copy Delete Recall'],
-  ['an own text on its way', own(Kind.Text, ChatStatus.Loading), 'Copy Delete'],
+  ['an own text that is being sent', own(Kind.Text, ChatStatus.Loading), 'Copy Delete'],
   ["another's text", others(Kind.Text), 'Copy Translate Delete'],
-  ['a translated one', others(Kind.Text, { translateStatus: TranslateStatus.Success }), 'Copy Hide Delete'],
+  ['a translated text', others(Kind.Text, { translateStatus: TranslateStatus.Success }), 'Copy Hide Delete'],
   ['an own picture', own(Kind.Image), 'Delete Recall'],
   ['a picture for a personal task', own(Kind.Image, ChatStatus.Success, { personalTaskSubmit: {} }), ''],
   ['an own gift', own(Kind.Gift), 'Delete'],
   ['a red packet', others(Kind.Packet), ''],
   ['a notice', others(Kind.System), 'Delete'],
-])('what can be done with %s', (_, chat, names) => {
+])('the bubble beside %s offers the right actions', (_, chat, names) => {
   const actions = messageActions({} as ChatStore, chat);
   expect(actions.map(({ operationName }) => operationName).join(' ')).toBe(names);
 });

@@ -13,7 +13,7 @@ import { chatBaseUtil } from '../../services/chat/chatBaseUtil';
 import { isMe } from '../../services/user/isMe';
 import type { ChatStore } from '../../stores/chat/ChatStore';
 import type { ChatAction } from '../../stores/render/RenderStore';
-import { deletion } from './addStickers';
+import { deletionDialog } from './addStickers';
 import { askInChat } from './askInChat';
 
 const { Gift, Packet, Image, Video } = ChatContentType;
@@ -35,7 +35,7 @@ export function messageActions(store: ChatStore, chat: Chat): ChatAction[] {
   if (sticker) actions.push({ operationName: translate('storeEmoj'), operate: () => collect(sticker) });
   actions.push({
     operationName: translate('delete'),
-    operate: () => chatBaseService.delete(store, chat).catch(() => {}), // it stays on the screen
+    operate: () => chatBaseService.delete(store, chat).catch(() => {}), // if this fails, the message stays
   });
   const isOwn = isMe(chat.sender);
   if (isOwn && chat.status === ChatStatus.Success && chat.contentType !== Gift && !isClubAnswer(chat))
@@ -56,7 +56,7 @@ async function collect(sticker: EmojItem): Promise<void> {
   await selfEmoIconStore.getSelfEmoIconList().catch(() => {}); // if this fails, the service checks the limit
   if (!selfEmoIconStore.checkEmojCountOver()) return void (await selfEmoIconStore.addEmoIcon(sticker));
   if (!isHere()) return ui.toast(translate('emoIconOver200'));
-  const makesRoom = await askInChat(deletion('emoIconOver200'));
+  const makesRoom = await askInChat(deletionDialog('emoIconOver200'));
   if (makesRoom && isHere()) ui.open('EmojManagerScreen', { editing: true });
 }
 

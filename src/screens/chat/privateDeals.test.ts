@@ -11,7 +11,7 @@ import { ChatGiftStatus, ChatType, ChatContentType as Kind, PacketChatStatus } f
 const leo = '10001';
 const yueran = '10002';
 
-/** Resolves when the animation of the gift ends. */
+/** The gift's animation ends when this resolves. */
 let animationEnds = Promise.resolve();
 
 /** Signs a member in, with the callbacks of the chat with `peer`. */
@@ -84,13 +84,13 @@ test('the sender of a gift sees whether it was opened or returned, even if anoth
     return (chat as ChatOf<Kind.Gift>).content.status;
   };
   await a.on.openGift!(opened);
-  expect(await state(opened)).toBe(ChatGiftStatus.Wrapped); // it may still come back
+  expect(await state(opened)).toBe(ChatGiftStatus.Wrapped); // until the service says what became of it
 
   service.control.clock({ by: 2 * day });
   const isNews = ({ event }: { event: string }) => event === 'private msg';
   await vi.waitFor(() => expect(service.control.waiting(leo).filter(isNews)).toEqual([]));
   other.close();
-  await a.stores.selfStore.updateUserInfoWithApi(); // every response carries the service's time
+  await a.stores.selfStore.updateUserInfoWithApi(); // any request: the response tells the phone the new time
   for (const gift of [opened, returned]) a.giftStates.seen(gift);
   await vi.waitFor(async () => {
     expect(await state(opened)).toBe(ChatGiftStatus.Unwrapped);
@@ -126,7 +126,7 @@ test('a gift opens even if its picture never loads', async () => {
   expect(shown(b, 'show')).toEqual(['giftOpening']);
 });
 
-test('a gift whose animation the end of the app interrupted is shown as opened after the restart', async () => {
+test('a gift is shown as opened after a restart if the app was closed during its animation', async () => {
   const row = () => b.stores.privateChatHistoryStore.getHistoryByTarget(leo, ChatType.Private)!;
   await a.friendApi.sendGift({ gift_id: 3, receiver_id: yueran, num: 2, private_flag: 1 });
   const gift = await arrival(b, Kind.Gift);
@@ -185,7 +185,7 @@ test('a reward whose response got lost appears in both chats', async () => {
 });
 
 test.each([1, 10])(
-  'at %i diamonds a yuan a proof is rewarded once, as told; its packet can be opened, and then only be looked at',
+  'at %i diamonds a yuan, a liked task answer brings a packet with the announced amount, which opens once',
   async (diamondsPerYuan) => {
     service.control.settings({ diamondsPerYuan });
     await a.stores.appStore.updateBackendConifgWithApi();

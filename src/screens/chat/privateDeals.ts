@@ -48,7 +48,7 @@ async function openGift(chat: Gift): Promise<void> {
   const isHere = pageInFront();
   const { status = ChatGiftStatus.Wrapped, boxType: type = GiftBoxLevel.Red } = chat.content;
   if (status !== ChatGiftStatus.Wrapped) return;
-  if (isMe(chat.sender)) return giftStates.askAfter(chat).catch(() => {}); // keeps its known state
+  if (isMe(chat.sender)) return giftStates.askAfter(chat).catch(() => {}); // the gift keeps its state
   const open = async () => {
     const { image } = (await chatService.openGift(chat)).gift;
     const loading = fileCache.cache(image, FileCacheType.Cache, FileType.Image).catch(() => null);

@@ -12,7 +12,7 @@ export function plainly({ status, message }: ApiFailure): unknown {
   return status === 404 && ui.toast(translate('noClubMatched2'));
 }
 
-/** Tells why the service refused a request about a club. The screen's own `rows` come first. */
+/** Tells why the service refused a request about a club. The screen's own `rows` take precedence. */
 export const tellClubRefusal = (failure: unknown, rows?: Refusals, otherwise: Reaction = plainly): void =>
   tellRefusal(failure, rows, otherwise);
 

@@ -56,8 +56,8 @@ const UnknownClub = observer(() => (
 ));
 
 /**
- * Returns true once the room has been in front. It can be mounted below other pages, to be there when the
- * member goes back.
+ * Returns true once the member has seen the room. Until then it may be mounted below another page, so that
+ * the member can go back to it.
  */
 function useEntered(): boolean {
   const screen = useScreen({ onFocus: () => setIsEntered(true) });

@@ -22,7 +22,7 @@ import { SubmissionVideoPlayer } from './entry/SubmissionVideoPlayer';
 import { LikeButton } from './likes/LikeButton';
 import { LikesOfPage, useLikes } from './likes/useLikes';
 
-/** One film of the competition, and who likes it. */
+/** A video of the competition, and the members who like it. */
 export default observer(function ActivityDetailScreen({
   route: { params = {} },
 }: PageProps<'ActivityDetailScreen'>) {

@@ -24,7 +24,7 @@ async function inviteToShare(submitId: Id): Promise<void> {
   if (type === 'confirm') ui.open('ActivityDetailScreen', { submit_id: submitId, needShare: true });
 }
 
-/** Every film that takes part. */
+/** All videos of the competition. */
 export default observer(function WorldActivityAllScreen({
   route: { params = {} },
 }: PageProps<'WorldActivityAllScreen'>) {

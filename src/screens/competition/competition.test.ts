@@ -16,7 +16,11 @@ const { HeaderRefreshing, NoMoreData } = RefreshState;
 freshWorlds();
 
 /** Signs `member` in and loads the ranking. */
-async function look(member: string, answers: ('confirm' | 'cancel')[] = [], pages: Options['pages'] = {}) {
+async function openRanking(
+  member: string,
+  answers: ('confirm' | 'cancel')[] = [],
+  pages: Options['pages'] = {},
+) {
   const client = await openClient({ answers, pages });
   await client.signIn(member);
   const { worldActivityStore: store, selfStore } = client.stores;
@@ -27,12 +31,12 @@ async function look(member: string, answers: ('confirm' | 'cancel')[] = [], page
   const competition = store.competitionInfo!.id;
   const load = () => store.getCompetitionRankingList(HeaderRefreshing, competition);
   await load();
-  const { giveLikes } = await import('./giveLikes'); // this client's
+  const { giveLikes } = await import('./giveLikes'); // each client has its own modules
   return { client, store, selfStore, competition, load, giveLikes };
 }
 
 test('likes are paid once, after a question; private likes are counted, but do not change the ranking', async () => {
-  const { client, store, selfStore, load, giveLikes } = await look(leo, [
+  const { client, store, selfStore, load, giveLikes } = await openRanking(leo, [
     'cancel',
     'confirm',
     'confirm',
@@ -42,7 +46,7 @@ test('likes are paid once, after a question; private likes are counted, but do n
   const [first, second] = store.result;
   const diamonds = selfStore.userDiamond!;
 
-  expect(await giveLikes(second.submit_id, 10, true)).toBe(false); // "cancel"
+  expect(await giveLikes(second.submit_id, 10, true)).toBe(false); // the member cancels
   expect(await giveLikes(second.submit_id, 10, true)).toBe(true);
   expect(selfStore.userDiamond).toBe(diamonds - 100);
   await load();
@@ -62,7 +66,7 @@ test('likes are paid once, after a question; private likes are counted, but do n
 });
 
 test('the name of a member who hides a like is visible to the author of the entry only', async () => {
-  const { client, store, giveLikes } = await look(leo, ['confirm']);
+  const { client, store, giveLikes } = await openRanking(leo, ['confirm']);
   const { submit_id, user: author } = store.result[0];
   const { worldActivityDetailStore: entry } = client.stores;
   await entry.result.loadFor(submit_id);
@@ -92,7 +96,9 @@ test('the name of a member who hides a like is visible to the author of the entr
 test('a video is entered when the member sends it; after a cancelled preview another one can be chosen', async () => {
   const decisions: (Film | 'another' | undefined)[] = [];
   const preview = vi.fn(() => decisions.shift());
-  const { client, competition } = await look('10002', Array(4).fill('confirm'), { VideoPreview: preview });
+  const { client, competition } = await openRanking('10002', Array(4).fill('confirm'), {
+    VideoPreview: preview,
+  });
   const { picks } = await import('../../platform/mediaPicker/index.node');
   const { enterCompetition } = await import('./enterCompetition');
   const poster = Buffer.alloc(32);
@@ -137,7 +143,7 @@ test('a video is entered when the member sends it; after a cancelled preview ano
 });
 
 test('after the end the first place has to be defended, and a new leader restarts the countdown', async () => {
-  const { store, giveLikes } = await look(leo, ['confirm', 'confirm']);
+  const { store, giveLikes } = await openRanking(leo, ['confirm', 'confirm']);
   const [first, second] = store.result;
   const leads = (submit_id: unknown) => vi.waitFor(() => expect(store.masterInfo?.submit_id).toBe(submit_id));
 
@@ -155,8 +161,8 @@ test('after the end the first place has to be defended, and a new leader restart
   expect(await giveLikes(first.submit_id, 10, false)).toBe(false);
 });
 
-test('a refused like ends the competition on a phone that missed the news', async () => {
-  const { store, giveLikes } = await look(leo, ['confirm']);
+test('a phone that missed the end of the competition notices it when a like is refused', async () => {
+  const { store, giveLikes } = await openRanking(leo, ['confirm']);
   service.control.sockets(leo, 'refuse');
   service.control.sockets(leo, 'cut');
   service.control.clock({ at: store.end_time! * 1000 });
@@ -168,8 +174,8 @@ test('a refused like ends the competition on a phone that missed the news', asyn
   expect(store.isCompetitionEnd).toBe(CompetitionStatus.Over);
 });
 
-test('a competition that begins while the last one is shown takes its place', async () => {
-  const { store } = await look('10003'); // has entered the last one
+test('a new competition replaces the previous one on the open page', async () => {
+  const { store } = await openRanking('10003'); // has entered a video
   expect(store.my_submit_status).toBe(2);
   const world_competition = { id: 'next', status: 1, end_time: store.end_time! + 9, description: 'Cats' };
   const data = { type: 13, content: { world_competition }, server_time: Date.now() / 1000 };

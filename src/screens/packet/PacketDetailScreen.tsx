@@ -146,7 +146,7 @@ const Receiver = observer(({ item }: { item: PacketReceiver }) => {
           <Text style={styles.money}>{exactYuan(item.receive_money)}</Text>
           <View style={styles.line}>
             {Array.from({ length: stars }, (_, star) => (
-              // biome-ignore lint/suspicious/noArrayIndexKey: they are all alike
+              // biome-ignore lint/suspicious/noArrayIndexKey: all stars are alike
               <Picture key={star} name="redPacketTopIcon" />
             ))}
             {!ranked && item.biggest && <Text style={styles.lucky}>{translate('luckiest')}</Text>}

@@ -11,7 +11,7 @@ interface Props {
   onChange: (value: number) => void;
 }
 
-/** How many of the luckiest have to do the task: one to three. */
+/** The choice of how many players have to do the task: the one, two or three with the luckiest shares. */
 export function PunishCountSelector({ most, value, onChange }: Props) {
   useEffect(() => {
     if (most && most < value) onChange(most);

@@ -12,6 +12,6 @@ test.each([
   [PackType.PartyReward, 10, 6, 6],
   [PackType.Adventure, 100, 25, 10],
   [PackType.Adventure, 100, 4, 4],
-] as const)('a packet of kind %d over %d yuan among %s people', (kind, money, people, mostShares) => {
+] as const)('packet type %d, %d yuan, %s people: up to %d shares', (kind, money, people, mostShares) => {
   expect(limitsOf(kind, money, people, config).mostShares).toBe(mostShares);
 });

@@ -10,22 +10,21 @@ beforeEach(async () => {
   a = await openClient();
 });
 
-/** Sends a packet to the world channel. */
-async function sent(id: string): Promise<ChatOf<ChatContentType.Packet>> {
+async function sendWorldPacket(id: string): Promise<ChatOf<ChatContentType.Packet>> {
   const { clubApi } = await import('../../api/clubApi');
   service.control.change(id, { diamond: 20_000 });
   await a.signIn(id);
   const body = { type: PackType.World, total_money: 1000, user_num: 5, memo: 'x', message_no: id } as const;
   const { id: packId } = await clubApi.sendClubPacket(body);
   return { sender: id, type: ChatType.World, content: { packId, type: PackType.World } } as Awaited<
-    ReturnType<typeof sent>
+    ReturnType<typeof sendWorldPacket>
   >;
 }
 
 test('a packet of the world channel opens once and then shows the shares; after its time it is shown as expired', async () => {
   const { openPacket } = await import('../chat/openPacket');
   const { takePacket } = await import('./takePacket');
-  const chat = await sent('10002');
+  const chat = await sendWorldPacket('10002');
   await a.nextMember('10001');
   const open = async () => {
     await openPacket(chat, {});
@@ -48,7 +47,7 @@ test('a packet of the world channel opens once and then shows the shares; after 
 
 test('a share whose response got lost is still shown and credited', async () => {
   const { takePacket } = await import('./takePacket');
-  const { content, sender: senderId } = await sent('10002');
+  const { content, sender: senderId } = await sendWorldPacket('10002');
   await a.nextMember('10001');
   const before = Number(a.stores.selfStore.userInfo!.ticket);
   a.lostAnswer('PUT /clubs/packet/*');

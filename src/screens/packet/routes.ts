@@ -13,7 +13,7 @@ interface PacketPages {
     partyId?: string;
     /** 1 dare, 2 truth. */
     adventureType?: number;
-    /** True if the member wrote the task himself. */
+    /** True if the member wrote the task, instead of choosing a card. */
     isDiy?: boolean;
     content?: string;
     id?: Id | null;

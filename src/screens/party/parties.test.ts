@@ -11,7 +11,7 @@ const freya = '10029';
 
 freshWorlds({ reviewAfter: 0 });
 
-/** The modules of the client that was made last. */
+/** Imports the modules again for each client, because every client has its own. */
 const latest = async () => ({
   ...(await import('../../api/partyApi')),
   ...(await import('./form/partyForm')),

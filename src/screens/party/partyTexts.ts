@@ -13,7 +13,7 @@ export const sizedName = ({ name, num }: Sized): string =>
 export const placeOf = ({ city, location }: Pick<PartyDetail, 'city' | 'location'>): string =>
   [city && getCity(city), location].filter(Boolean).join('·');
 
-/** "Jan 7 at 02:06AM (15:06 in China)", or how far the party is. */
+/** "Jan 7 at 02:06AM (15:06 in China)", or the state of the party, such as "In progress". */
 export function startOf({
   appoint_time,
   status,

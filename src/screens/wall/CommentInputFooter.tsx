@@ -21,11 +21,11 @@ interface Props {
   /** The page is below the main tab bar, which covers its bottom while the keyboard is closed. */
   aboveTabs?: boolean;
   autoFocus?: boolean;
-  /** The text field: to be focused, and left. */
+  /** Refers to the text field inside the bar. */
   ref?: Ref<TextInput>;
 }
 
-/** Identifies the bar of the page that the member sees, or the last one. */
+/** Identifies the bar that was the last to hide the ticker of the world channel. */
 let barInFront: object | undefined;
 
 const longest = 500;
@@ -42,7 +42,8 @@ export const CommentInputFooter = observer((props: Props) => {
   const field = useRef<TextInput>(null);
   useImperativeHandle(ref, () => field.current!);
 
-  // The ticker of the world channel would cover the bar. Pages below this one may have bars, too.
+  // Hide the ticker of the world channel, which would cover the bar. If the next page has a bar too, that one
+  // has hidden the ticker already: leave it hidden.
   const isFront = useIsFront();
   useLayoutEffect(() => {
     if (!isFront) return;

@@ -33,5 +33,5 @@ export class FocusedPost {
 /** `undefined` on pages where videos don't play automatically. */
 export const FocusedPostContext = createContext<FocusedPost | undefined>(undefined);
 
-/** A post counts as seen when it is whole on the screen, or covers half of it. */
+/** A post counts as seen when all of it is visible, or when it covers half of the screen. */
 export const postInView = { viewAreaCoveragePercentThreshold: 50, waitForInteraction: true };

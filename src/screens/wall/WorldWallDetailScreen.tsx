@@ -58,7 +58,7 @@ export default observer(function WorldWallDetailScreen({
     [itemId],
   );
   const isThere = post !== undefined;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the post has come
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only once, when the post is loaded
   useEffect(() => {
     if (isThere && messageItem) write(messageItem.user);
   }, [isThere]);
@@ -87,7 +87,8 @@ export default observer(function WorldWallDetailScreen({
         contentContainerStyle={styles.content}
         keyboardShouldPersistTaps="handled"
         onScrollBeginDrag={() => {
-          ui.hideKeyboard(); // `keyboardDismissMode` would also hide it in browsers when the page scrolls by itself
+          // In browsers, `keyboardDismissMode` would also hide the keyboard when the page scrolls by itself.
+          ui.hideKeyboard();
           WallLikeAnimation.hideNumber();
         }}
       >

@@ -35,7 +35,7 @@ const labelStays = 5000;
 
 const openNotices = () => ui.open('WorldWallNotificationScreen');
 
-/** The posts of all members. The page stays alive below the tabs, and keeps its place between visits. */
+/** The posts of all members. The page stays mounted below the tabs and keeps its scroll position. */
 export default observer(function WorldWallScreen() {
   const { worldWallStore, bubbleStore } = createStores();
   const posts = worldWallStore.result;
@@ -54,7 +54,7 @@ export default observer(function WorldWallScreen() {
     list.current?.scrollToOffset({ offset: 0, animated: true });
   });
 
-  // A browser forgets how far a page was scrolled that lay below others.
+  // Browsers forget the scroll position of a page that lies below another one.
   useWhileFront(() => {
     const offset = place.current;
     return after(50, () => list.current?.scrollToOffset({ offset, animated: false }));
@@ -154,7 +154,7 @@ const Corner = ({ hasNews }: { hasNews: boolean }) => (
   </View>
 );
 
-/** How many notices wait, above the first post. */
+/** The number of unread notifications, above the first post. */
 const Notices = observer(() => {
   const { myWorldWallMsgNum: count = 0, myWorldWallLastMsgAvatar: avatar } =
     createStores().bubbleStore.showMainBubble?.discover ?? {};

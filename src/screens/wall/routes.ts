@@ -14,7 +14,7 @@ interface PostFiles {
 
 interface WallPages {
   WorldWallScreen: undefined;
-  /** `messageItem`: the comment that is to be answered. */
+  /** `messageItem`: the comment to reply to. */
   WorldWallDetailScreen: { itemId: string; messageItem?: WorldWallMessageCenterDetail };
   WorldWallNotificationScreen: undefined;
   SendWorldWallScreen: Sources;

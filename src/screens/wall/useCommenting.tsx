@@ -36,7 +36,7 @@ export const commentOn = (post: string | number, answered?: Person): Draft =>
 export const offerDeletion = (post: PostRef, comment: CommentDetail) =>
   offer(['delete', () => deleteComment(post, comment)]);
 
-/** Writing about the posts of a list. The post in question stays in view above the field and the keyboard. */
+/** The comment field of a list of posts. The post stays visible above the field and the keyboard. */
 export function useCommenting(
   list: RefObject<FlashListRef<WorldWallPost> | null>,
   posts: () => readonly WorldWallPost[],
@@ -91,7 +91,7 @@ export function useCommenting(
   );
   const write = useCallback((post: PostRef, user?: Person) => {
     setTarget({ post, user, draft: commentOn(post.id, user) });
-    field.current?.focus(); // it may still be there, without the keyboard
+    field.current?.focus(); // the field may be open already, without the keyboard
   }, []);
   const close = useCallback(() => setTarget(undefined), []);
   /**
@@ -100,7 +100,7 @@ export function useCommenting(
    */
   const elsewhere = {
     onStartShouldSetResponderCapture() {
-      // Not at once: the page would move under the finger, and the touch miss what it meant.
+      // Not at once: the page would move under the finger, and the touch would miss its target.
       if (target) setTimeout(() => setTarget((now) => (now === target ? undefined : now)), 200);
       return false;
     },

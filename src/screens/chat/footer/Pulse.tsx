@@ -8,7 +8,7 @@ import { motion } from '../../../platform/motion';
 const time = 600;
 const swelling = { inputRange: [0, 1 / 3, 2 / 3, 1], outputRange: [1, 1.1, 0.84, 1] };
 
-/** Enlarges its children for a moment when an animation has ended at them. */
+/** Enlarges the "+" button for a moment, when the card of a free game has flown to it. */
 export function Pulse({ children }: { children: ReactNode }) {
   const beat = useProgress();
   useChange(eventConfig, 'chatMoreButtonStartAni', () =>

@@ -22,11 +22,11 @@ afterAll(async () => {
 const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 test.each([
-  ['a short word', 0.9, 0, true, undefined],
-  ['a sentence', 3.7, 100, true, 3],
-  ['a sentence that was pulled away', 3.7, 101, true, undefined],
-  ['a sentence when the app goes to the background', 3.7, 0, false, undefined],
-  ['what reached the limit, wherever the finger is', 60.1, 300, true, 60],
+  ['a recording of less than a second is discarded', 0.9, 0, true, undefined],
+  ['a recording of a few seconds is sent', 3.7, 100, true, 3],
+  ['a recording is discarded if the finger has moved away', 3.7, 101, true, undefined],
+  ['a recording is discarded if the app goes to the background', 3.7, 0, false, undefined],
+  ['a recording that reaches the limit is sent, wherever the finger is', 60.1, 300, true, 60],
 ])('%s', async (_, seconds, distance, keep, sent) => {
   send.mockClear();
   microphone.seconds = seconds;

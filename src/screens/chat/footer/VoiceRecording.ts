@@ -15,7 +15,7 @@ const maxSeconds = 60;
 const minSeconds = 1;
 /** A finger that has moved further than this from where it came down discards the recording. In points. */
 const cancelDistance = 100;
-/** A finger that only taps must not open the microphone. */
+/** Milliseconds before the microphone opens, so that a tap doesn't open it. */
 const tapTime = 100;
 
 const tell = (state: AudioRecordingType) => createStores().renderStore.setChatRecordAudioType(state);
@@ -77,7 +77,7 @@ export class VoiceRecording {
   private async record(press: Press): Promise<void> {
     if (!(await PermissionUtil.checkPermissions([Permission.MICROPHONE]))) return;
     await sleep(tapTime);
-    if (press.isOver) return; // the system's question about the microphone ends the touch
+    if (press.isOver) return; // a tap, or the permission dialog has ended the touch
     await recorder.start((seconds) => {
       press.seconds = seconds;
       if (seconds >= maxSeconds && !press.isOver) this.end(true);
@@ -103,7 +103,7 @@ export class VoiceRecording {
     this.end(!createStores().videoCallStore.isModalVisible);
   }
 
-  /** Without `keep` nothing is sent, however long it was. */
+  /** Ends the recording. Without `keep` it is discarded, however long it is. */
   end(keep: boolean): void {
     const press = this.current;
     if (!press) return;

@@ -26,7 +26,7 @@ export interface ChatFooterProps {
   sendPicture?: (path: string, fileType: FileType, fileId?: string) => void;
   /** The paths of a video and its poster, and its duration in milliseconds. */
   sendVideo?: (video: [path: string, poster: string, duration: number]) => void;
-  /** A single "@" was typed; `eventConfig.emitChatIsTipedEvent` brings the member who was chosen. */
+  /** Called for a typed "@". The choice arrives through `eventConfig.emitChatIsTipedEvent`. */
   selectTipMember?: () => void;
   moreButtonClick?: (panel: MoreBoxStatus) => void;
   onLayout?: (event: LayoutChangeEvent) => void;

@@ -24,8 +24,8 @@ const panels: Record<Mode, MoreBoxStatus> = {
 };
 
 /**
- * Storage keys of the dot on the "+" button, which disappears once the member has used the bar of such a
- * chat.
+ * Storage keys that remember whether the member has used the input bar in this kind of chat. Until then, the
+ * "+" button has a dot.
  */
 const moreKeys: Partial<Record<ChatKind, string>> = {
   world: 'worldChannelChatNewOperation_2.3_',
@@ -102,9 +102,9 @@ export function useFooter(bar: ChatFooterProps) {
       ((url: string, fileType: FileType, id: string) => latest.current.bar.sendPicture?.(url, fileType, id)),
   }));
 
-  // The stickers are there before their panel opens for the first time.
+  // Load the stickers before their panel is opened.
   useEffect(() => {
-    selfEmoIconStore.getSelfEmoIconList().catch(() => {}); // the panel asks again
+    selfEmoIconStore.getSelfEmoIconList().catch(() => {}); // the panel loads them again
   }, [selfEmoIconStore]);
 
   useChange(eventConfig, 'closeChatFooterEvent', close);

@@ -5,7 +5,7 @@ import type { PageProps } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { useUnrecalled } from '../../media/useUnrecalled';
 
-/** The pictures and films of a conversation one by one. A tap on a picture leads back. */
+/** Shows the pictures and videos of a conversation full-screen. A tap on a picture closes the page. */
 export default observer(({ route: { params } }: PageProps<'ImageVideoPreviewScreen'>) => {
   const { items, index, turn } = useUnrecalled(params.source, params.sourceIndex, params.chatStore);
   return (

@@ -25,7 +25,7 @@ const gap = 3;
 const cell = Math.floor((Style.Constants.windowWidth - 5 * gap) / 4);
 const labelHeight = 26;
 
-/** Heights are known before anything is drawn, so that the album can open at its end. */
+/** Returns the height of a row before it is rendered, so that the album can open at its end. */
 const heightOf = (row: AlbumRow) => ('month' in row ? labelHeight : cell + gap);
 
 function placesOf(rows: AlbumRow[]) {
@@ -87,8 +87,8 @@ export default observer(function VideoImageListScreen({
   const places = useMemo(() => placesOf(rows), [rows]);
   const [room, setRoom] = useState(0);
   const { offset = 0, length = 0 } = places.at(-1) ?? {};
-  // A list that fits on the screen can't scroll: given an initial row, it would leave out all rows before
-  // that.
+  // Start at the last row only if the album is longer than the screen. A shorter one can't scroll, and its
+  // first rows would be missing.
   const isLong = offset + length > room;
   if (!media) return <LoadingPage dark failure={failure} onRetry={again} />;
   return (

@@ -5,7 +5,7 @@ import { twoDigits } from '../../../utils/time/clock';
 
 export type Medium = ChatOf<ChatContentType.Image> | ChatOf<ChatContentType.Video>;
 
-/** One line of the album: the name of a month, or up to four pictures and films of it. */
+/** One line of the album: the name of a month, or up to four of its pictures and videos. */
 export type AlbumRow = { id: string; month: string } | { id: string; media: Medium[] };
 
 const perRow = 4;

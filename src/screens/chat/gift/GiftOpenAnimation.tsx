@@ -99,7 +99,7 @@ export default function GiftOpenAnimation({ giftPic, type, close }: ViewProps<'g
   }, [clock, close]);
 
   const [base, lid] = boxes[type] ?? boxes[GiftBoxLevel.Black];
-  const box = [styles.piece, size(190, 234)];
+  const box = [styles.piece, centredBox(190, 234)];
   return (
     <View style={styles.stage} pointerEvents="none">
       <Animated.View style={[...box, styles.low, look.base]}>
@@ -108,14 +108,14 @@ export default function GiftOpenAnimation({ giftPic, type, close }: ViewProps<'g
       <Animated.View style={[...box, look.lid]}>
         <Picture name={lid} width={190} height={144} />
       </Animated.View>
-      <Animated.View style={[styles.piece, size(276, 276), look.glow]}>
+      <Animated.View style={[styles.piece, centredBox(276, 276), look.glow]}>
         <Picture name="gift_pic_bg3" width={276} height={276} />
       </Animated.View>
-      <Animated.View style={[styles.piece, size(130, 130), look.gift]}>
+      <Animated.View style={[styles.piece, centredBox(130, 130), look.gift]}>
         {!!giftPic && <RemotePicture uri={giftPic} contentFit="contain" style={styles.gift as ImageStyle} />}
       </Animated.View>
       {sparkles.map(([name, width, height], at) => (
-        <Animated.View key={name} style={[styles.piece, size(width, height), look.sparkles[at]]}>
+        <Animated.View key={name} style={[styles.piece, centredBox(width, height), look.sparkles[at]]}>
           <Picture name={name} width={width} height={height} />
         </Animated.View>
       ))}
@@ -123,8 +123,7 @@ export default function GiftOpenAnimation({ giftPic, type, close }: ViewProps<'g
   );
 }
 
-/** Centres a part in the window. */
-const size = (width: number, height: number): ViewStyle => ({
+const centredBox = (width: number, height: number): ViewStyle => ({
   left: (windowWidth - width) / 2,
   top: (windowHeight - height) / 2,
   width,

@@ -10,7 +10,7 @@ const between = (least: number, most: number) => Math.round(least + Math.random(
 export const lidOff = 891;
 export const end = 4023;
 
-/** The box turns upright as it lands, and is then shaken from side to side: degrees. */
+/** The rotation of the box in degrees: it lands upright, and is then shaken from side to side. */
 export const shakes = (): Stop[] => [
   [0, -40],
   [417, 0],
@@ -28,7 +28,7 @@ const rising = 1666;
 const appearsAt = [1109, 1109, 1525, 1525, 1941, 2357];
 const fadesAt = [2357, 2357, 2773, 2773, 3189, 3605];
 
-/** A spark begins around the middle and drifts up and outwards. */
+/** Returns the path of a spark, which starts near the middle and drifts up and outwards. */
 export function sparkle(at: number, windowWidth: number): Record<'x' | 'y' | 'seen', Stop[]> {
   const [start, leave] = [appearsAt[at], fadesAt[at]];
   const reach = windowWidth / 2 - 100;

@@ -88,7 +88,7 @@ interface Look {
   golden: boolean;
 }
 
-/** Golden bubbles use the pictures of the opposite side. */
+/** The files of the golden pictures are named after the opposite side. */
 const pictures = ({ position, golden }: Look): PictureName[] =>
   ([1, 2, 3] as const).map((bar) => {
     if (golden)

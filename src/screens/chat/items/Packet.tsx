@@ -17,7 +17,7 @@ import { ChatItemFrame } from '../message/ChatItemFrame';
 import { Holdable } from '../message/Holdable';
 import type { ItemProps } from '../message/item';
 
-/** The text of a packet that can't be opened any more, in place of the invitation to open it. */
+/** The texts of packets that can't be opened any more. */
 const over: Partial<Record<PacketChatStatus, TextKey>> = {
   [PacketChatStatus.Receive]: 'packetReceive',
   [PacketChatStatus.Expire]: 'packetExpire',

@@ -70,7 +70,8 @@ const Messages = observer((props: ListProps) => {
     () =>
       new VoiceChain(
         () => chatStore.message?.list ?? nothing,
-        (chat) => updateContent(chatStore, chat, () => chat.content).catch(() => {}), // the voice still plays
+        // If this fails, the message still plays.
+        (chat) => updateContent(chatStore, chat, () => chat.content).catch(() => {}),
       ),
   );
   useEffect(() => voices.listen(), [voices]);
@@ -81,7 +82,7 @@ const Messages = observer((props: ListProps) => {
 
   const newestId = newest?.id;
   const { gone } = chatStore;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: these two move or end what is held
+  // biome-ignore lint/correctness/useExhaustiveDependencies: new messages and recalls move the held one
   useLayoutEffect(() => followHeld(chatStore), [chatStore, newestId, gone]);
 
   // Scroll to a message that the member has just sent.
@@ -130,9 +131,9 @@ const Messages = observer((props: ListProps) => {
       style={styles.area}
       onTouchEnd={closeFooter}
       onTouchCancel={closeFooter}
+      onMouseDown={() => focus.afterPress(closeFooter)}
       // The wheel scrolls without a touch: close the bubble of actions, which would end up beside another
       // message.
-      onMouseDown={() => focus.afterPress(closeFooter)}
       onWheel={() => renderStore.chatActionWrapShow?.flag && renderStore.setChatActionWrapShow(false)}
     >
       <MessageScroller

@@ -18,7 +18,7 @@ import type { ScrollerProps } from './scroller';
 import { VisibilityTracker } from './VisibilityTracker';
 
 /**
- * Messages stay rendered up to this distance from the visible area: further than anybody scrolls in a moment.
+ * Messages stay rendered up to this distance from the visible area, which is more than a quick swipe scrolls.
  */
 const renderDistance = 3000;
 /** The assumed height of a row that has never been rendered. */
@@ -80,7 +80,7 @@ export function MessageScroller<Row extends { id: string }>(props: ScrollerProps
       role="list"
       aria-label={label}
       aria-live="polite"
-      // One stop for the Tab key; arrows lead on from there.
+      // The Tab key reaches the list as a whole. Arrow keys then move between the messages.
       tabIndex={0}
       onKeyDown={stepByArrows}
       onScroll={look}
@@ -133,7 +133,7 @@ const BlockView = memo(({ block, isNewest, draw, sight }: BlockProps) => {
   useLayoutEffect(() => {
     for (const control of controlsIn(node.current!)) control.tabIndex = -1;
   });
-  // Screen readers tell of new messages, and are silent about old ones that come into sight.
+  // Screen readers announce new messages, but not old ones that are scrolled into view.
   return isNear ? (
     <div ref={node} aria-live={isNewest ? undefined : 'off'}>
       {block.rows.map(draw)}

@@ -15,7 +15,7 @@ test.each<[string, Row[], number]>([
   ['a changed message', rows.with(35, { id: '135' }), 1],
   ['the first message of a block is deleted', rows.filter(({ id }) => id !== '130'), 1],
   ['a failed message is sent again and becomes the newest', [...rows.toSpliced(7, 1), rows[7]], 2],
-])('%s: every row once and in order, and few blocks drawn again', (_, next, again) => {
+])('%s: every row is there once, in order, and only changed blocks rerender', (_, next, again) => {
   const blocks = blocksOf(next, before);
   expect(ids(blocks)).toEqual(next.map(({ id }) => id));
   expect(new Set(blocks.map(({ key }) => key)).size).toBe(blocks.length);

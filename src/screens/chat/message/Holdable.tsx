@@ -3,7 +3,7 @@ import { Pressable, type StyleProp, StyleSheet, type View, type ViewStyle } from
 import { usePress } from '../../../components/Tap';
 
 interface Props {
-  /** Held by a finger, clicked with the right button, or chosen with Enter. */
+  /** Called for a long press, a right click, or the Enter key. */
   onHold?: (node: View) => void;
   onPress?: () => void;
   /** Milliseconds after a press during which further ones are ignored. */
@@ -51,7 +51,7 @@ export function Holdable({ onHold, onPress, rest = 0, label, style, children }: 
   );
 }
 
-/** The right mouse button and keys also hold the view. Phones have neither, and ignore these props. */
+/** Props for browsers, where a right click and keys do the same as a long press. Phones ignore them. */
 const forBrowsers = (hold: () => void, enterHolds: boolean): object => ({
   'aria-haspopup': 'menu',
   onContextMenu: (event: Event) => {

@@ -11,7 +11,7 @@ export interface ItemProps<Kind extends ChatContentType = ChatContentType> {
   chatMsg: Extract<Chat, { contentType: Kind }>;
   position: Position;
   on: ChatCallbacks;
-  /** This voice message is being heard. */
+  /** True while this voice message is playing. */
   isPlaying: boolean;
   voices: VoiceChain;
 }

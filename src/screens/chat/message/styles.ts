@@ -1,7 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { colors, Style, W } from '../../../components/theme';
 
-/** The text in a bubble. */
 export const bubbleText = StyleSheet.create({
   text: {
     maxWidth: 0.65 * Style.Constants.windowWidth,

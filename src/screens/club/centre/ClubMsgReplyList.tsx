@@ -17,8 +17,8 @@ import { canReply, personOf } from './answers';
 import { ClubMsgReplyDialog } from './ClubMsgReplyDialog';
 
 /**
- * Returns who receives a reply. Others write to the person of the entry; that person replies to whoever wrote
- * last.
+ * Returns who receives the member's reply: whoever sent the application or invitation. If that is the member,
+ * the reply goes to whoever wrote last.
  */
 function receiverOf(item: ClubNotificationItem): string {
   const person = String(personOf(item)?.user_id ?? '');
@@ -47,7 +47,7 @@ export const ClubMsgReplyList = observer(({ item }: { item: ClubNotificationItem
               if (draft.text === text) draft.clear(); // unless the member is already writing another one
               close();
             } catch {
-              ui.toast(translate('yourNetworkIsNotStable')); // the text stays where it is
+              ui.toast(translate('yourNetworkIsNotStable')); // the text stays in the field
             }
           }}
         />

@@ -20,7 +20,7 @@ async function clearAll(): Promise<void> {
   try {
     await clubApi.deleteNotificationList();
     createStores().clubNotificationStore.removeAll();
-    spaceChatService.clear().catch(() => {}); // without their entries the messages aren't shown anyway
+    spaceChatService.clear().catch(() => {}); // messages without an entry are never shown
   } catch (failure) {
     // The app itself reports a missing connection.
     if (!isUnanswered(failure)) ui.toast(translate('clearAllMessageFailed'));

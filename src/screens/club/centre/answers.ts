@@ -11,7 +11,7 @@ import type { ClubNotificationItem } from '../../../stores/club/ClubNotification
 import { sameId } from '../../../utils/sameId';
 import { onlyTheOthers, tooManyClubs } from '../refusals';
 
-/** Returns the person of an entry: the applicant, or whoever sent the invitation. */
+/** Returns whoever sent an application or invitation. */
 export const personOf = ({ type, user_id, nickname, vip, invite_info }: ClubNotificationItem) =>
   type === Type.Apply ? { user_id, nickname, vip } : invite_info;
 
@@ -93,8 +93,8 @@ export const canReply = ({ club_name, msgChatList: [first, second] = [] }: ClubN
   Boolean(club_name) && (second !== undefined || !isMe(first?.sender));
 
 /**
- * Returns the text of an entry's status. `self` selects the words for whoever is waiting, not for whoever
- * decides.
+ * Returns the text of an entry's status. `self` is true for the member who sent the application or
+ * invitation, and false for the one who decides.
  */
 export function statusText(item: ClubNotificationItem, self: boolean): TextKey | undefined {
   const isInvitation = item.type === Type.Invite;

@@ -69,7 +69,7 @@ export default observer(function ClubDetailScreen({ route }: PageProps<'ClubDeta
   }, [failure, isKnown, isLost]);
 
   const count = club?.member_num;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: whoever comes or goes changes it
+  // biome-ignore lint/correctness/useExhaustiveDependencies: reload when the number of members changes
   useEffect(() => {
     if (isPrivate) members.clear();
     else if (isKnown) members.load();

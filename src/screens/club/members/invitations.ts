@@ -12,7 +12,7 @@ const reasons: Record<string, TextKey | undefined> = {
   'Club Num Limit': 'otherMaxClubNumWarning',
 };
 
-/** Which friends a member asks into a club, and why some could not be asked. */
+/** The friends selected for an invitation to a club, and why some could not be invited. */
 export class Invitations {
   /** Friends who aren't in the club yet, grouped by initial letter; `undefined` until loaded. */
   groups: FriendGroup[] | undefined = undefined;

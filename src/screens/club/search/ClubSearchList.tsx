@@ -20,11 +20,11 @@ import { LoadingDots } from './LoadingDots';
 
 interface Props {
   searchType: ClubSearchType;
-  /** Doesn't load the list on mount: the search does that. */
+  /** True if the search loads the list. Otherwise it is loaded on mount. */
   waits?: boolean;
 }
 
-/** Clubs in the order in which the service names them. */
+/** A list of clubs, in the service's order. */
 export const ClubSearchList = observer(({ searchType, waits = false }: Props) => {
   const { clubListStore } = createStores();
   const paged = clubListStore.result[searchType];

@@ -46,10 +46,7 @@ export default observer(function ClubAddSecretaryScreen({ route }: PageProps<'Cl
       }
     });
 
-  /**
-   * Resolves to the monthly cost of the selected members, in yuan. For the first secretaries, the next page
-   * tells it.
-   */
+  /** Resolves to the monthly cost of the selected members, in yuan. */
   const askPrice = async () => {
     const { packet_amount } = await underLoading(() => clubApi.getClubSecretarySettingDetail(clubId));
     return packet_amount * selected.length;
@@ -57,6 +54,7 @@ export default observer(function ClubAddSecretaryScreen({ route }: PageProps<'Cl
 
   const appointSelected = async () => {
     const isHere = pageInFront();
+    // The payment of a club's first secretaries is chosen on the next page.
     const yuan = type === 'update' ? await askPrice().catch(tellSecretaryFailure) : 0;
     if (yuan === undefined || !isHere()) return;
     const read = yuanToDiamonds(yuan);

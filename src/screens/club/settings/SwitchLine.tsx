@@ -11,7 +11,7 @@ interface Props {
   onAsk: (on: boolean) => void;
 }
 
-/** A switch that shows the stored value. A touch only calls `onAsk`, which may change that value. */
+/** A switch that shows a stored value. A touch doesn't change it, but calls `onAsk`, which may do so. */
 export const SwitchLine = ({ text, description, dot, value, onAsk }: Props) => (
   <View style={styles.line}>
     <View style={styles.words}>

@@ -14,8 +14,8 @@ function tellPrivate() {
 }
 
 /**
- * Turns private mode on or off, which hides the members from outsiders. It needs a minimum VIP grade of the
- * owner, whoever asks. If that grade is unknown, the service decides.
+ * Turns private mode on or off, which hides the members from outsiders. The owner needs a minimum VIP grade,
+ * even if a secretary changes the setting. If the grade is unknown, the service checks it.
  */
 export async function setPrivate(clubId: string, on: boolean, ownerVip?: number): Promise<void> {
   if (Number(ownerVip) < UserUtil.getClubOpenPrivateModeVip()) {
@@ -37,7 +37,7 @@ export async function setPrivate(clubId: string, on: boolean, ownerVip?: number)
   }
 }
 
-/** Whether those who apply must send a video. */
+/** Sets whether applicants must send a video. */
 export async function setVideo(clubId: string, on: boolean): Promise<void> {
   const { selfStore, clubInfoStore } = createStores();
   try {

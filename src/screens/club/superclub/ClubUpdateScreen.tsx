@@ -19,7 +19,7 @@ import { UserUtil } from '../../../services/user/UserUtil';
 
 const { windowWidth, windowHeight, isIphoneX, isAndroidLong } = Style.Constants;
 
-/** In diamonds, as the text of the question says. */
+/** In diamonds. The text `updateClubContent` names the same price. */
 const price = 10_000;
 
 /** Explains super clubs and upgrades a club to one. The owner pays, even if a secretary asks. */

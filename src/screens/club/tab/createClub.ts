@@ -18,8 +18,8 @@ const grades: Record<number, 'club2_min_vip_grade' | 'club3_min_vip_grade' | und
 const begin = () => ui.open('ClubNameScreen', { type: 'create' });
 
 /**
- * Leads to the first step of a new club, unless the member has enough of them. Nothing is paid yet. Only the
- * first club is free, so the member's clubs must be known.
+ * Opens the first step of creating a club, unless the member has too many already. Nothing is paid yet. Only
+ * the first club is free, so the member's clubs must be loaded.
  */
 export async function createClub(): Promise<void> {
   const { selfStore, appStore } = createStores();

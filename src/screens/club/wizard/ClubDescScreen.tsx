@@ -13,7 +13,7 @@ import { TextArea } from './TextArea';
 
 const longest = 100;
 
-/** Second step: what the club is about. */
+/** Second step: the club's description. */
 export default observer(function ClubDescScreen({ route: { params } }: StepProps) {
   const clubId = params.type === 'update' ? params.clubId : '';
   const { clubInfoStore, createClubStore } = createStores();

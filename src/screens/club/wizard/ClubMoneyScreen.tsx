@@ -87,7 +87,7 @@ export default observer(function ClubMoneyScreen({ route: { params } }: StepProp
     const price = priceOfClub();
     if (!(await costsTheSame(limit))) return;
     createClubStore.setClubMoney(limit);
-    return found(screen, price);
+    return foundClub(screen, price);
   };
 
   const scale = scaleOf(limit);
@@ -142,7 +142,7 @@ function priceOfClub(): number {
 }
 
 /** Creates the club from the draft and opens its room. If the service refuses, the draft is kept. */
-async function found(screen: ScreenHandle, price: number): Promise<void> {
+async function foundClub(screen: ScreenHandle, price: number): Promise<void> {
   const { selfStore, createClubStore } = createStores();
   const { paid, answer: club } = await spend(newClub, createClubStore.body, price, {
     loading: translate('shareLoading'),

@@ -25,7 +25,7 @@ export const TopCards = observer(
         style={styles.box}
         onLayout={({ nativeEvent }) => {
           const { height } = nativeEvent.layout;
-          // Ignore smaller changes: each would cause the next one.
+          // The stored height is rounded up: ignore that difference.
           if (Math.abs(height - clubChatStore.clubTopBoxHeight) > 1)
             clubChatStore.setClubTopBoxHeight(Math.ceil(height));
         }}

@@ -11,7 +11,7 @@ test.each([
   [minutesLeft, 125, '2 mins 05 secs remaining', '剩余 2分05秒'],
   [minutesLeft, 61, '1 min 01 sec remaining', '剩余 1分01秒'],
   [minutesLeft, 0, '', ''],
-])('%o of %i seconds', (tell, seconds, english, chinese) => {
+])('%o of %i seconds returns %j', (tell, seconds, english, chinese) => {
   speak('en');
   expect(tell(seconds)).toBe(english);
   speak('zh');

@@ -48,8 +48,8 @@ export function CardStack({ type, cards, onDiscard, ref }: Props) {
     }).start(() => then?.());
 
   /**
-   * A second call while a card is leaving only replaces what happens afterwards: changing the deck then
-   * counts as discarding that card.
+   * Throws the top card off the stack, and then calls `then`. If a card is leaving already, `then` replaces
+   * its callback, so that no second card is discarded.
    */
   const throwOut = (x: number, y: number, duration: number, then: () => void) => {
     const isFlying = leaving.current !== undefined;
@@ -58,9 +58,9 @@ export function CardStack({ type, cards, onDiscard, ref }: Props) {
   };
   useImperativeHandle(ref, () => ({ discard: (then) => throwOut(-away, 0, 300, then) }));
 
-  // Reset the position only after the next card is on top. Earlier, the old card would flash up again.
+  // Reset the position only when the next card is on top. Earlier, the old card would flash up again.
   const top = `${type} ${cards[0]?.id}`;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new card on top is the reason
+  // biome-ignore lint/correctness/useExhaustiveDependencies: reset for each new card on top
   useLayoutEffect(() => {
     leaving.current = undefined;
     pan.setValue({ x: 0, y: 0 });

@@ -79,7 +79,7 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     color: colors.nightWords,
   },
-  /** No higher than its text, which stays in the card's middle; the keyboard then needs no room from it. */
+  /** As high as its text, so that the text stays in the middle of the card while it is edited. */
   field: { ...growing, maxHeight: '100%', padding: 0 },
   edit: { position: 'absolute', bottom: 53 * W, alignSelf: 'center' },
   link: { fontSize: 14 * W, textDecorationLine: 'underline', color: colors.nightSoftWords },

@@ -32,7 +32,7 @@ async function offerPacket(clubId: string, isHere: IsHere): Promise<void> {
   });
 }
 
-/** Tells every member once what the task is about, owners in other words. */
+/** Explains the daily task to each member once. Owners read a different text. */
 async function explainTask(isOwn: boolean, isHere: IsHere): Promise<void> {
   const { selfStore } = createStores();
   const asks = isOwn ? 'club_task_owner' : 'club_task_member';

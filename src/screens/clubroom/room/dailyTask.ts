@@ -53,7 +53,7 @@ export async function skipTask(clubId: string, { id }: ClubTask): Promise<void> 
   const text = translate('todayIsDailyMission') + money + translate('hongbaoToTheClub');
   const dialog = dialogOf('sendHongbao2', { text }, 'confirmToSend', 'cancel');
   const { clubChatStore } = createStores();
-  /** The task may end while the question is open: then the answer counts as a dismissal. */
+  /** If the task ends while the question is open, the result counts as a dismissal. */
   const ask = async (dialog: Dialog): Promise<DialogResult> => {
     const answer = await showDialogInChat(dialog);
     return clubChatStore.clubTaskInfo ? answer : { ...answer, type: 'dismiss' };

@@ -10,7 +10,7 @@ import { ClubTaskStatus } from '../../../models/club/enums';
 const leo = '10001';
 const yueran = '10002';
 
-/** A member in the first club of Leo's, who answers every question with yes. */
+/** Signs a member in and opens the room of Leo's first club. Every dialog is confirmed. */
 async function enter(id: string) {
   const client = await openClient({ answers: Array(9).fill('confirm') });
   const { clubCallbacks } = await import('./clubCallbacks');

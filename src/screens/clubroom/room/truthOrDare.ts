@@ -69,7 +69,6 @@ export function openGameOptions(clubId: string, game: ClubAdventureGameInfo, onc
   );
 }
 
-/** Starts a free game, for which nobody pays. */
 export async function startFreeGame(clubId: string, { game_id }: FreeAdventure): Promise<void> {
   try {
     const answer = await clubApi.sendFreeGame({ game_id, club_id: clubId, message_no: randomId() });

@@ -28,7 +28,7 @@ const refusals: Refusals = {
   'Under Check': 'submittedCustomTask',
 };
 
-/** The club's own task for tomorrow. What was begun stays until the room is left. */
+/** The form for the club's own task of tomorrow. A draft is kept until the member leaves the room. */
 export default observer(function ClubSetTaskScreen({ route }: PageProps<'ClubSetTaskScreen'>) {
   const screen = useScreen();
   const { clubId } = route.params;

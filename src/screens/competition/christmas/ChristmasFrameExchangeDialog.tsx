@@ -20,12 +20,12 @@ import { frame } from '../../../services/spending/own';
 import { spend } from '../../../services/spending/spend';
 import { thousands } from '../../../utils/money';
 
-/** In diamonds, as the text of the offer says. */
+/** In diamonds. */
 const price = 13_000;
 const width = Style.Constants.windowWidth - 75;
 const height = (width * 375) / 300;
 
-/** Beyond the resting place, back past it, and to rest. */
+/** The turn of the card, in degrees and milliseconds. It overshoots twice before it rests at 180°. */
 const swings = [
   [230, 400],
   [150, (400 * 80) / 230],

@@ -14,7 +14,7 @@ import { ChristmasFrameExchangeDialog } from './ChristmasFrameExchangeDialog';
 const width = Style.Constants.windowWidth;
 const height = (width * 100) / 371;
 
-/** A frame for the own picture: earned by likes, or bought. */
+/** Offers a Christmas frame for the member's avatar, which can be earned by likes or bought. */
 export const CompetitionChristmasItem = observer(() => {
   const page = useScreen();
   const owned = createStores().selfStore.userInfo?.avatar_frame === AvatarFrame.Christmas2019;

@@ -17,7 +17,7 @@ export const ApplicationsContext = createContext<Applications | null>(null);
 
 const arrivals = ['newFifteenMinutesEarly', 'newOnTime', 'newFifteenMinutesLate'] as const;
 
-/** An application to a party: the member, and what he or she has asked for. */
+/** An application to a party: the member, and his or her wishes for the journey. */
 export const PartyApplyItem = observer(({ item }: { item: Application }) => {
   const { user, is_new, remarks, be_present_flag } = item;
   const arrival = arrivals[be_present_flag - 1];

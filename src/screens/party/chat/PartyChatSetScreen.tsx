@@ -37,7 +37,7 @@ function leaveChat(isHere: () => boolean): void {
   if (isHere()) ui.reset(NavigationType.Message);
 }
 
-/** Leaves a party after a question, because the chat's messages are deleted. */
+/** Asks before the member leaves a party, because the chat's messages are then deleted. */
 async function quit(partyId: string): Promise<void> {
   if (!(await confirm('dropPartyGroup', 'leavePartyContent', 'deleteAndLeave'))) return;
   const isHere = pageInFront();

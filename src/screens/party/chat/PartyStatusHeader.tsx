@@ -35,7 +35,7 @@ export const PartyStatusHeader = safeObserver(({ partyChatInfo: party, operate }
   const { partyChatStore: store, selfStore } = createStores();
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each party
   useEffect(() => {
-    refresh(party).catch(() => {}); // the stored state is shown
+    refresh(party).catch(() => {}); // if this fails, the stored state is shown
     return () => store.setTopItemHeight(0);
   }, [store, party.id]);
 

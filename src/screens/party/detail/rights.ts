@@ -14,7 +14,7 @@ const ownsParty = ({ user }: Party, self: string | undefined): boolean => sameId
 export const paysForParty = (party: Party, self: string | undefined): boolean =>
   party.club_id ? !paysOwner(party.club_id) : ownsParty(party, self);
 
-/** The owner, and the secretary. */
+/** Whether the member is the owner or the secretary of the party. */
 export const leadsParty = (party: Party, self: string | undefined): boolean =>
   ownsParty(party, self) || (party.assistant !== undefined && sameId(party.assistant.id, self));
 
@@ -41,7 +41,7 @@ const choices: { [Status in PartyStatus]?: TextKey[] } = {
   [Canceled]: ['editPartyInfo', 'invitesFriendsToParty'],
 };
 
-/** Only the owner calls a party off. */
+/** Returns the actions that a leader can choose from. Only the owner can cancel the party. */
 export const choicesFor = (party: Party, self: string | undefined): TextKey[] =>
   (choices[party.status] ?? ['editPartyInfo', 'invitesFriendsToParty', 'cancelParty']).filter(
     (choice) => choice !== 'cancelParty' || ownsParty(party, self),

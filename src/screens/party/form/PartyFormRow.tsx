@@ -10,15 +10,13 @@ interface Props {
   tip?: string;
   /** The chosen value, or a prompt to choose one. */
   content?: string;
-  /** True while nothing is chosen. */
-  isOpen?: boolean;
+  isEmpty?: boolean;
   /** Replaces `content`. */
   contentView?: ReactNode;
   onClick?: () => void;
 }
 
-/** A row of the party's form. */
-export function PartyFormRow({ left, tip, content, isOpen, contentView, onClick }: Props) {
+export function PartyFormRow({ left, tip, content, isEmpty, contentView, onClick }: Props) {
   const words = (
     <>
       <View style={styles.left}>
@@ -26,7 +24,7 @@ export function PartyFormRow({ left, tip, content, isOpen, contentView, onClick 
         {!!tip && <Text style={styles.tip}>{tip}</Text>}
       </View>
       {contentView ?? (
-        <Text numberOfLines={1} style={[styles.content, isOpen && styles.open]}>
+        <Text numberOfLines={1} style={[styles.content, isEmpty && styles.empty]}>
           {content}
         </Text>
       )}
@@ -55,5 +53,5 @@ const styles = StyleSheet.create({
   label: { fontSize: 16 * W, color: colors.words },
   tip: { fontSize: type.fine, lineHeight: 16 * W, color: colors.softWords },
   content: { maxWidth: 190 * W, fontSize: 15 * W, textAlign: 'right', color: colors.words },
-  open: { color: colors.goldInk },
+  empty: { color: colors.goldInk },
 });

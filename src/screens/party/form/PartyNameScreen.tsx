@@ -6,7 +6,6 @@ import { Screen } from '../../../components/screen/Screen';
 import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 
-/** The input of a party's name. */
 export default observer(function PartyNameScreen({ route, answer }: PageProps<'PartyNameScreen'>) {
   const [name, setName] = useState(route.params?.name ?? '');
   const save = () => {

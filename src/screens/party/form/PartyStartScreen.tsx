@@ -82,7 +82,7 @@ function useDecidingVip(info: PartyInfo, { type, clubOwner }: Params): number | 
     if (isOthers)
       userApi.getUserInfo(clubOwner).then(
         (owner) => setVip(Number(owner.vip)),
-        () => {}, // the service decides
+        () => {}, // if this fails, the service checks the grade
       );
   }, [isOthers, clubOwner]);
   useEffect(() => {
@@ -145,7 +145,7 @@ const PartyForm = observer(({ info, party, params }: Props) => {
   };
   const chosen = (text: string | undefined) => ({
     content: text || translate('PleaseChoose'),
-    isOpen: !text,
+    isEmpty: !text,
   });
 
   const button = payButton(editflag ? partyChange : newParty, translate(editflag ? 'finished' : 'post'));

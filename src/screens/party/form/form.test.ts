@@ -15,7 +15,7 @@ test.each([
   ['2026-12-10T10:00', '2027-05-31T12:00', { month: 5, day: 31, half: 24 }],
   ['2026-12-10T10:00', '2027-06-01T12:00', undefined],
   ['2026-12-10T10:00', '2026-12-10T09:30', undefined],
-])('at %s a start at %s', (now, start, position) => {
+])('at %s, the wheels have the right position for a party at %s', (now, start, position) => {
   expect(positionOf(new Date(now), at(start))).toEqual(position);
 });
 
@@ -29,7 +29,7 @@ test.each([
     { day: 5 },
     '1970-01-01T00:00Z',
   ],
-])('the wheels of a start turned to %s', (_, from, change, expected) => {
+])('turning a wheel to %s gives the right start', (_, from, change, expected) => {
   expect(turned(new Date('2027-01-31T14:10'), at(from), change)).toBe(at(expected));
 });
 
@@ -39,7 +39,7 @@ test.each([
   [86_400, '1 day 0 hour 00 minute', '1天0小时00分钟'],
   [60, '0 hour 01 minute', '0小时01分钟'],
   [59, 'About to start', '即将开始'],
-])('%i seconds before a party', (seconds, english, chinese) => {
+])('%i seconds before a party, the countdown says: %s', (seconds, english, chinese) => {
   speak('en');
   expect(timeLeft(seconds)).toBe(english);
   speak('zh');

@@ -58,7 +58,7 @@ export const fromParty = (party: PartyDetail): PartyInfo =>
 
 export const fromReservation = ({ nickname: nickName, ...data }: Reservation): PartyInfo =>
   new PartyInfo({
-    // Without the invisible marks that `format` adds to Arabic names: the event keeps this name.
+    // `format` would add invisible marks to Arabic names, and they would be stored with the party.
     partyName: translate('youPartName').replace('${nickName}', () => nickName),
     partyTimesNum: Number(data.reserve_time),
     partyArea: data.location,
@@ -180,7 +180,7 @@ export async function change(shown: PartyDetail, info: PartyInfo): Promise<boole
   // The reward may have changed since the form opened, for example when the staff refuses a higher one.
   const price = body.packet_money - now.packet_money;
   const isDearer = price > bodyOf(info).packet_money - shown.packet_money;
-  if (isDearer && !isHere()) return false; // nobody is asked above another page
+  if (isDearer && !isHere()) return false; // the question would appear above another page
   const { paid, answer } = await spend(partyChange, { id, body, clubId: shown.club_id }, price, {
     question: isDearer ? askAgain(price) : undefined,
     loading: true,

@@ -29,7 +29,7 @@ function placed(now: Date, { month, day, half }: Position): Position {
   return { month, day: nearest, half: slots.includes(half) ? half : slots[0] };
 }
 
-/** Returns the start after one of the wheels was turned. The days and times beside "now" are empty. */
+/** Returns the start after one wheel was turned. While it is "now", the wheels for day and time are empty. */
 export function turned(now: Date, seconds: number, change: Partial<Position>): number {
   const from = positionOf(now, seconds);
   if (!from && change.month === undefined) return seconds;

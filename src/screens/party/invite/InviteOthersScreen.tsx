@@ -25,7 +25,7 @@ import { Invitations, type Invited } from './invitations';
 
 const InvitationsContext = createContext<Invitations | null>(null);
 
-/** Friends and whole clubs are asked to a party. */
+/** The page on which friends and whole clubs are invited to a party. */
 export default observer(function InviteOthersScreen({ route }: PageProps<'InviteOthersScreen'>) {
   const screen = useScreen();
   const [invitations] = useState(() => new Invitations(route.params.partyId));

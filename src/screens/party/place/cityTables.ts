@@ -44,7 +44,7 @@ function grouped(cities: City[]): CityGroup[] {
 
 let tables: Record<CityTab, CityGroup[]> | undefined;
 
-/** The cities of the mainland, and all others, by the first letter of their Chinese names in both languages. */
+/** Returns the mainland cities and all others, grouped by the initials of their Chinese names. */
 export function cityTables(): Record<CityTab, CityGroup[]> {
   if (tables) return tables;
   const citiesOf = (names: Record<string, string>) =>

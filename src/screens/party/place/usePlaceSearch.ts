@@ -32,7 +32,7 @@ function useArea(): [Area, (area: Area) => void] {
   return [area, setArea];
 }
 
-/** Finds places by their names while the member types. `places` is missing until there is an answer. */
+/** Finds places by their names while the member types. `places` is `undefined` until the first results. */
 export function usePlaceSearch() {
   const [area, setArea] = useArea();
   const [text, setText] = useState('');
@@ -40,7 +40,7 @@ export function usePlaceSearch() {
   const pause = useTimer();
   /** The number of the newest search; results of older ones are ignored. Emptying the field cancels all. */
   const newest = useRef(0);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what was found lies in the city before
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the results belong to the previous city
   useEffect(() => void find(text), [area]);
 
   const find = async (content: string) => {

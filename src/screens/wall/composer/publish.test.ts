@@ -3,7 +3,7 @@ import { freshWorlds, openClient, service } from '../../../../tests/world';
 
 freshWorlds();
 
-test('a post whose price came too late, or not at all, is neither asked about nor sent', async () => {
+test('a post is not sent if its price is loaded too late, or not at all', async () => {
   const client = await openClient({ answers: ['confirm'] });
   const { publish } = await import('./publish');
   await client.signIn('10030');

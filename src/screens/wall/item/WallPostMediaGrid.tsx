@@ -17,7 +17,6 @@ interface Props {
 
 export const mediaWidth = Style.Constants.windowWidth - 30 * W;
 
-/** The photos of a post. */
 export function WallPostMediaGrid({ files, worldWallId, width = mediaWidth, imageClickCallback }: Props) {
   const cells = mosaicOf(files, worldWallId, width);
   return (

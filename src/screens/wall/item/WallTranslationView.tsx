@@ -17,7 +17,7 @@ interface Translation {
   hide(): void;
 }
 
-/** The translation of one text. It is asked for once, and kept while the text is on the screen. */
+/** The translation of one text. It is requested once, and kept while the text is on the screen. */
 export function useTranslation(context: string): Translation {
   const [isShown, setIsShown] = useState(false);
   const [{ status, text }, setState] = useState<{ status: Status; text: string }>({

@@ -3,7 +3,7 @@ import { mosaicOf } from './mosaic';
 
 const photos = (count: number) => Array.from({ length: count }, () => ({ width: 0, height: 0 }));
 
-/** Cells in small columns and rows: "2x1 1x1". */
+/** Returns the size of each cell in columns and rows: "2x1 1x1". */
 const shapes = (count: number, id: string) =>
   mosaicOf(photos(count), id, 303)
     .map(({ width, height }) => `${Math.round(width / 100)}x${Math.round((height / 100) * 0.7125)}`)
@@ -19,9 +19,11 @@ test.each([
   [5, '14', '1x1 1x1 1x1 2x1 1x1'],
   [5, '17', '1x1 2x1 1x1 1x1 1x1'],
   [10, '17', ''],
-])('%i photos of post %s', (count, id, expected) => expect(shapes(count, id)).toBe(expected));
+])('%i photos of post %s are arranged as %j', (count, id, expected) =>
+  expect(shapes(count, id)).toBe(expected),
+);
 
-test('no cell lies on another, and none outside', () => {
+test('cells neither overlap nor leave the area', () => {
   for (let count = 1; count <= 9; count++)
     for (let digit = 0; digit <= 9; digit++) {
       const cells = mosaicOf(photos(count), String(digit), 303);

@@ -6,8 +6,8 @@ export interface Cell {
 }
 
 /**
- * Layouts as rows of letters: tall (l) and wide (w) cells, and a big cell (B) beside a column (c) of two tall
- * ones. A layout applies to digits below its number.
+ * Each layout has a word for each row and a letter for each cell: tall (l), wide (w), or big (B) beside a
+ * column (c) of two tall ones. It is used for digits lower than `below`.
  */
 type Layouts = [below: number, rows: string][];
 

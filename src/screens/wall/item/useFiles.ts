@@ -27,7 +27,8 @@ export function useFiles(post: WorldWallPost): { files: WallFile[]; progress?: n
       if (!gone && files.length) setProgress((arrived.size + part) / files.length);
     };
     const finish = async () => {
-      const fresh = await worldWallApi.getWorldWallMsgDetail(id).catch(() => undefined); // the next load brings it
+      // If this fails, the local files are shown until the posts are loaded again.
+      const fresh = await worldWallApi.getWorldWallMsgDetail(id).catch(() => undefined);
       if (fresh && fresh.status !== WorldWallStatusEnum.Uploading)
         changePost({ id, user }, (old) => ({ ...old, status: fresh.status, files: fresh.files }));
     };
@@ -59,7 +60,7 @@ export function useFiles(post: WorldWallPost): { files: WallFile[]; progress?: n
         else setProgress(undefined); // another phone sends them
         if (files.length && arrived.size === files.length) finish();
       })
-      .catch(() => {}); // the post's own files stay
+      .catch(() => {}); // the files in `post` are shown
     return () => {
       gone = true;
       stopArrivals();

@@ -21,7 +21,7 @@ test('quick taps are paid together, later ones by themselves', async () => {
   expect(likes.counted).toBe(0);
 });
 
-test('a held button stops where the balance ends; lifting the finger then sends nothing more', async () => {
+test('holding the button likes until the balance is used up; letting go then sends nothing more', async () => {
   const { likes, like, onSpent } = counter(3);
   likes.hold();
   await vi.advanceTimersByTimeAsync(1000);

@@ -5,9 +5,9 @@ import { LikeAnimation } from './WallLikeAnimation';
 
 vi.mock('./WallLikeAnimationLayer', () => ({ WallLikeAnimationLayer: () => null }));
 
-const turnTo = (current: string) => Object.assign(createStores(), { appStore: { route: { current } } });
-/** The page in front, and how many layers it holds. */
-function pageInFront() {
+const setRoute = (current: string) => Object.assign(createStores(), { appStore: { route: { current } } });
+/** Opens a page. `layers` are the animations that it shows. */
+function openPage() {
   const layers = new Set<number | undefined>();
   const stop = overlay.addHost({
     type: 'Praise',
@@ -23,14 +23,14 @@ const like = () => animation.play({ x: 0, y: 0 }, 1, 6);
 beforeEach(() => {
   vi.useFakeTimers();
   animation = new LikeAnimation();
-  turnTo('Wall');
+  setRoute('Wall');
 });
 afterEach(() => void vi.useRealTimers());
 
-test('a like that no page could show does not keep later ones from being shown', () => {
-  like(); // its page has just been left
+test('after a like that no page could show, later ones are shown', () => {
+  like(); // no page is there to show it
   vi.advanceTimersByTime(5000);
-  const { layers, stop } = pageInFront();
+  const { layers, stop } = openPage();
   like();
   like();
   expect(layers.size).toBe(1);
@@ -39,12 +39,12 @@ test('a like that no page could show does not keep later ones from being shown',
   stop();
 });
 
-test('a like shows on its own page, also right after one on the page before', () => {
-  const list = pageInFront();
+test('a like is shown on the current page, even right after a like on the previous page', () => {
+  const list = openPage();
   like();
-  list.stop(); // it takes nothing new while another page lies above it
-  turnTo('Details');
-  const details = pageInFront();
+  list.stop(); // pages below another one show no new animations
+  setRoute('Details');
+  const details = openPage();
   like();
   expect(details.layers.size).toBe(1);
   details.stop();

@@ -37,7 +37,7 @@ const LikeNumber = ({ from, likes }: { from: Point; likes: string }) => (
   <View style={[styles.number, { left: from.x - (digit * likes.length + 10) * W, top: from.y - 60 * W }]}>
     <Picture name="praise_x" height={44 * W} />
     {[...likes].map((one, place) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: a digit is its place
+      // biome-ignore lint/suspicious/noArrayIndexKey: a digit is identified by its place
       <Picture key={place} name={`praise_${one}` as PictureName} height={44 * W} style={styles.digit} />
     ))}
   </View>

@@ -21,6 +21,6 @@ test.each<[string, ChatFooterProps, string[]]>([
     { ...bar, type: 'world', worldQuestion: nothing, sendPacket: nothing },
     ['redPacket', 'matchGame'],
   ],
-])('%s offers what its screen answers', (_, screen, labels) => {
+])('%s offers the actions that its screen has callbacks for', (_, screen, labels) => {
   expect(offered(ofScreens, screen).map(({ label }) => label)).toEqual(labels);
 });

@@ -14,9 +14,7 @@ export interface MoreAction {
   label: TextKey;
   /** Returns what a tap does in this chat; `undefined` hides the action. */
   run(bar: ChatFooterProps): (() => void) | undefined;
-  /**
-   * Shows a dot until the member has used the action once. The prefix of the storage key that remembers it.
-   */
+  /** Shows a dot until the member has used the action. This prefix of a storage key remembers that. */
   untriedKey?: string;
   /** Shows a dot while this returns true. */
   isNew?(): boolean;

@@ -8,7 +8,7 @@ import { eventConfig } from '../../../../core/eventConfig';
 import { translate } from '../../../../i18n/translate';
 import type { VideoContent } from '../../../../models/chat/content';
 
-/** Returns how many percent of a file are uploaded. The events also report other uploads. */
+/** Returns how many percent of a file are uploaded. */
 function useUploaded(path: string | null | undefined): number {
   const [percent, setPercent] = useState(0);
   useChange(eventConfig, 'uploadEvent', (event) => {

@@ -33,7 +33,7 @@ interface Props extends Pick<ItemProps<ChatContentType.Video>, 'chatMsg' | 'posi
   onPress: () => void;
 }
 
-/** A film that answers a truth-or-dare card. */
+/** A video that answers a truth-or-dare card. */
 export const AdventureCard = observer(({ chatMsg, submit, position, on, thumb, onPress }: Props) => {
   const label = labelOf(submit, position);
   return (

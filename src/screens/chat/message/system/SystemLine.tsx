@@ -33,7 +33,7 @@ export function SystemLine({ line: { look = 'plain', pieces, press }, chatMsg, p
     <Text {...touched(press)} style={[styles.text, texts[look], isOwn && styles.own]}>
       {flowing(pieces).map(({ text, tone, press }, at) => (
         <Text
-          // biome-ignore lint/suspicious/noArrayIndexKey: pieces of one sentence never change places
+          // biome-ignore lint/suspicious/noArrayIndexKey: the pieces of a sentence keep their order
           key={at}
           {...touched(press)}
           style={tone && (tone === 'strong' ? strong : styles[tone])}

@@ -10,7 +10,7 @@ import type { CardProps, Cards } from './item';
 const width = Style.Constants.windowWidth - 32 * W;
 const height = (width * 116) / 360;
 
-/** What the club's members won in a draw. The words stand on the shapes of the picture. */
+/** What the club's members won in a draw. The texts are placed to fit the background picture. */
 const ClubRaffle = observer(({ data, on }: CardProps) => {
   const { prize_diamond, handicap_id, club_id } = data;
   return (

@@ -65,7 +65,7 @@ describe('the sentences of notices', () => {
       'posted a ¥20 Truth or Dare game in',
       '在 发起了¥20的冒险游戏',
     ],
-  ])('%i of %j: %s', (type, data, english, chinese = '') => {
+  ])('notice %i with %j reads: %s', (type, data, english, chinese = '') => {
     speak('en');
     expect(text(type, data)?.join('')).toContain(english);
     speak('zh');
@@ -145,7 +145,7 @@ test.each<[Notice, object, Record<string, unknown[]>]>([
     { '': ['gotoCompetitionDetail'], Leo: ['gotoHomeDetail', '8'] },
   ],
   [Notice.DeliverAdventureGame, {}, {}],
-])('a touch on %i with %j leads where it should', (type, data, expected) => {
+])('a touch on notice %i with %j calls the right callback', (type, data, expected) => {
   speak('en');
   expect(touches(type, data)).toEqual(expected);
 });

@@ -81,7 +81,7 @@ const ReservedTable = observer(({ data, chatMsg, position, on }: CardProps) => {
   );
 });
 
-/** What the assistant of the reservations writes. */
+/** A text message from the reservation assistant. */
 const AssistantText = observer(({ data, chatMsg, on }: CardProps) =>
   data.text ? (
     <ChatItemFrame position="left" chatMsg={chatMsg} on={on}>

@@ -97,7 +97,7 @@ const RaffleResult = observer((props: CardProps) => {
   );
 });
 
-/** A picture beside words, with an invitation below. */
+/** A card with a picture beside a text, and below them what a tap does. */
 const Offer = ({
   item: { position, chatMsg, on },
   picture,
