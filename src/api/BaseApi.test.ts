@@ -166,7 +166,8 @@ test.each<Reply>([
   backend.reply = () => reply;
   for (const call of [api.read('/x'), api.write('/x'), api.send('/x', file, FileType.Image)])
     expect(await failureOf(call)).toMatchObject({ unanswered: true, message: 'Unreadable answer' });
-  expect(eventConfig.apiEvent?.type).toBe(Unstable); // nobody is signed out, and nobody reads the page
+  // The member is only told that the network is bad: a login page of the network must not sign anybody out.
+  expect(eventConfig.apiEvent?.type).toBe(Unstable);
 });
 
 test('a status 503 with a phrase of the service is a refusal', async () => {
@@ -219,7 +220,7 @@ test('a status 401 ends no login while nobody is signed in', async () => {
   expect(eventConfig.apiEvent).toBeUndefined();
 });
 
-test('the response to an early request waits for the same request of the same member, and serves once', async () => {
+test('a prefetched response is used once, for the same request of the same member', async () => {
   const synced = vi.fn();
   stores.appStore.syncServeTime = synced;
   backend.reply = () => ({ status: backend.received.length === 1 ? 401 : 200 });
@@ -239,7 +240,8 @@ test('the response to an early request waits for the same request of the same me
   await sleep(50);
   await api.read('/config');
   const asked = synced.mock.lastCall![1];
-  expect(monotonicNow() - asked).toBeGreaterThan(45); // or the clock would be set back
+  // The clock is set by when the request was sent, not by when its response was used.
+  expect(monotonicNow() - asked).toBeGreaterThan(45);
   await api.read('/config');
   expect(backend.received).toHaveLength(4);
 });

@@ -31,7 +31,7 @@ export interface RequestOptions
 
 const reasonOf = (error: unknown) => (error instanceof Error ? error.message : String(error));
 
-/** Returns the body of a response, or throws. Also corrects the app's idea of the service's clock. */
+/** Returns the body of a response, or throws. Also adjusts the app's copy of the service's clock. */
 function contentOf<T>(
   response: HttpResponse,
   asked: number,
@@ -95,7 +95,7 @@ export class BaseApi {
     return rowsIn(await this.get<Row[]>(path, query));
   }
 
-  /** For responses whose body is one record. Throws when it has no id: its page would show an empty record. */
+  /** For responses whose body is one record. Throws if it has no id: its page would show an empty record. */
   protected async getRecord<T extends { id: unknown }>(
     path: string,
     query?: object,
@@ -202,7 +202,7 @@ export class BaseApi {
     return getEnvEndPoints(session.appStore.runtimeEnv)[0];
   }
 
-  /** Runs every request that changes something. A new attempt removes the messages about the last one. */
+  /** Runs every request that changes something. First removes the toasts about an earlier attempt. */
   private change<Told>(
     { method, path, secondTry, body }: Omit<Change, 'member'>,
     send: (call: Pick<Call, 'operation' | 'secondTry' | 'isLast'>) => Promise<Told>,
@@ -226,10 +226,11 @@ export class BaseApi {
     body?: object,
     options?: Partial<Call>,
   ): Promise<ApiResponse<T>> {
-    const { token } = this; // a repeated GET is still sent for the same member
+    const { token } = this; // a repeated GET keeps this login, even if another member has signed in
     const assertSameLogin = rememberLogin();
     const call = this.begin(method, this.base + path, { ...options, params: body, token });
-    // The service may have done the work although its response was lost: here, only a GET is repeated.
+    // Only a GET is repeated here: the service may have done the work of any other request, and its response
+    // got lost.
     for (let again = method === 'GET' ? config.api.retry : 0; ; again--) {
       if (method !== 'GET') this.requireConnection(call);
       try {

@@ -8,7 +8,7 @@ export interface GameDetail {
   /** The prize pool. */
   diamondsmoney: number;
   userdiamonds: number;
-  /** Bets that are left today, and how many a day has. */
+  /** How many bets the member can still place today, and how many in a whole day. */
   surplus_total?: number;
   config_total?: number;
 }

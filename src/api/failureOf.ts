@@ -69,7 +69,7 @@ const outcomes: Outcome[] = [
 
 const fits = (wanted: unknown, is: unknown) => wanted === undefined || wanted === is;
 
-/** Before a sign-in there is no login that could end. */
+/** Returns `undefined` for a request without a login. */
 function loginOf({ token }: Call): Outcome['login'] {
   if (!token) return undefined;
   return token === session.selfStore.token ? 'current' : 'former';
@@ -83,7 +83,8 @@ function eventFor(
   if (tell !== 'connection') return tell;
   if (method === 'GET' || !isAwaited || secondTry === 'caller checks') return undefined;
   if (status === undefined && isLast === false) return undefined;
-  if (isOnlyByHand(secondTry) && !(Number(status) < 500)) return ApiEvent.Unclear; // nobody is asked to try again
+  // `Unclear` doesn't ask the member to try again: the work might be done twice.
+  if (isOnlyByHand(secondTry) && !(Number(status) < 500)) return ApiEvent.Unclear;
   return session.appStore.isConnect ? ApiEvent.Unstable : ApiEvent.Disconnect;
 }
 
@@ -127,7 +128,7 @@ export function failureOf(call: Call, came: HttpResponse | string): ApiFailure {
 const errorLogPath = '/logs/error_log';
 
 /**
- * Writes a failure to the error log, except for timeouts, which are no fault to mend, and failures of the
+ * Writes a failure to the error log, except for timeouts, which no developer can fix, and failures of the
  * log's own upload.
  */
 function logFailure({ url, params }: Call, reason: string, received?: HttpResponse): void {

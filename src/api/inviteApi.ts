@@ -24,16 +24,14 @@ export interface SecondIntroduceList {
   total_rewards: number;
 }
 
-/**
- * A 404 says that nobody has introduced the member: it becomes an empty record, other failures are thrown.
- */
+/** Returns an empty record for a 404: nobody introduced the member. Throws every other failure. */
 export function orNobody(failure: unknown): Partial<Person> {
   if (!isGone(failure)) throw failure;
   return {};
 }
 
 class InviteApi extends BaseApi {
-  /** The area code without its "+". */
+  /** `areaCode` has no "+". */
   sendIntroduceApply = (mobile: string, areaCode: string) =>
     this.post(
       '/introduce/apply',
@@ -50,7 +48,7 @@ class InviteApi extends BaseApi {
   handleIntroduce = (id: Id, result: 1 | -1) =>
     this.put(path`/introduce/apply/${id}`, 'idempotent', { result });
 
-  /** The members who were introduced by one whom this member had introduced. */
+  /** The members whom one of this member's own invitees has introduced. */
   getSecondIntroduceList = (introduceId: Id, pos: number, limit: number) =>
     this.get<SecondIntroduceList>(path`/introduce/${introduceId}/sub`, { pos, limit });
 }

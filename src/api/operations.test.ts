@@ -60,7 +60,7 @@ test.each<[string, () => Promise<unknown>, line: string, body?: object]>([
     'POST /question/joinanswer',
     { choice_question_id: '4,5', answer_id: '8,9' },
   ],
-  // An id from a message or a push can't reach for another path.
+  // An id from a message or a push can't change the path of a request.
   [
     'a forged id',
     () => clubApi.removeClubMember('7', '../../8?x=1'),

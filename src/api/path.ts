@@ -1,11 +1,11 @@
 /**
- * Encodes a value for a URL. A text that was cut may end with half an emoji, on which `encodeURIComponent`
- * throws.
+ * Encodes a value for a URL. `encodeURIComponent` throws on half an emoji, with which a shortened text may
+ * end.
  */
 const inAddress = (value: unknown) =>
   encodeURIComponent(String(value).replace(/[\ud800-\udfff]/gu, '\ufffd'));
 
-/** An id of dots alone would lead to another path, even encoded: it becomes an id that nobody has. */
+/** An id of dots alone, such as "..", would change the path even when encoded: it becomes an unknown id. */
 const encoded = (value: string | number) =>
   inAddress(value).replace(/^\.+$/, (dots) => dots.replaceAll('.', '%252E'));
 
@@ -25,9 +25,7 @@ export function withQuery(address: string, query?: object): string {
   return address + (address.includes('?') ? '&' : '?') + pairs.join('&');
 }
 
-/**
- * The key of a cached response. The times in a query don't count, so that every refresh of a page finds it.
- */
+/** The key of a cached response. It leaves out the times in the query, which differ with every refresh. */
 export function cacheKey(address: string, userId: string | undefined, query?: object): string {
   const pairs = present(query).filter(([name]) => name !== 'time' && name !== 'sync_time');
   return [

@@ -21,14 +21,14 @@ export type SecondTry =
    * The work would be done twice: the app doesn't repeat it, and tells the member that it may have worked.
    */
   | 'not idempotent'
-  /** The caller finds out whether the first one worked, and tells the member: so for all that costs money. */
+  /** For what costs money: the caller finds out whether the first request worked, and tells the member. */
   | 'caller checks';
 
 interface Refusal {
   /**
    * Phrases or statuses of refusals that mean "this is done already", no matter by whom. The request then
-   * succeeds, but the fields of the lost response stay unknown. Empty where no refusal proves that: the
-   * failure then only says that it `followsLostResponse`.
+   * succeeds, but the fields of the lost response stay unknown. Empty if no refusal proves that: the request
+   * then fails, with `followsLostResponse`.
    */
   doneIf: (string | number)[];
   /**
@@ -58,11 +58,11 @@ async function note(request: string, isLost: boolean): Promise<boolean> {
     if (isLost) return { list: [...others, request].slice(-mostKept) };
     return wasLost ? { list: others } : noted;
   });
-  await change.catch(() => {}); // the response counts, whether or not the note could be stored
+  await change.catch(() => {}); // a note that can't be stored must not make the request fail
   return wasLost;
 }
 
-/** `isLast`: the app won't repeat the request, so the member is told when no response comes. */
+/** `isLast`: the app won't repeat the request, so the member has to be told if no response comes. */
 type Send<Answer> = (isLast: boolean) => Promise<Answer>;
 
 async function withRetry<Answer>(send: Send<Answer>): Promise<Answer> {
@@ -85,9 +85,7 @@ export interface Change {
   secondTry: SecondTry;
 }
 
-/**
- * Sends a request that changes something, and repeats it when its response got lost and that does no harm.
- */
+/** Sends a request that changes something. Repeats it if its response got lost and `secondTry` allows it. */
 export async function withSafeRetry<Answer>(
   { member = '', method, path, body, secondTry }: Change,
   send: Send<Answer>,

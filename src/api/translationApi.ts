@@ -13,7 +13,7 @@ interface Answer {
   translation: string[];
 }
 
-/** Long texts are signed by their two ends and their length. */
+/** The signature covers only the beginning, the length and the end of a long text. */
 const signedPart = (text: string) =>
   text.length <= 20 ? text : text.slice(0, 10) + text.length + text.slice(-10);
 
@@ -50,9 +50,9 @@ async function askSigned(q: string, languages: Languages): Promise<string> {
   return ask(translateSigned, { q, appKey, salt, ...languages, curtime, sign, signType: 'v3' });
 }
 
-/** Outside services that translate between Chinese and English: a free one, and a signed one when that fails. */
+/** Two outside services translate between Chinese and English: a free one, and a signed one if that fails. */
 export const translationApi = {
-  /** Translates into the language of the app. Rejects when neither service can. */
+  /** Translates into the language of the app. Rejects when both services fail. */
   async translate(text: string): Promise<string> {
     if (!text) return text;
     const languages =

@@ -50,7 +50,7 @@ export interface QuestionMatch {
   intimacy: number;
 }
 
-/** Without `subject` the reader may only look at the results. */
+/** A questionnaire for a member who hasn't answered it yet. */
 export interface QuestionToAnswer {
   questionnaire_id: Id;
   subject: { choice_question_id: Id; name: string; answer: Choice[] }[];
@@ -60,7 +60,7 @@ export interface QuestionToAnswer {
   surplus_time: number;
 }
 
-/** For a member who has answered already, or who has asked the questions. */
+/** A questionnaire that the member has answered or written himself: he can only look at the results. */
 interface NothingToAnswer extends Pick<QuestionToAnswer, 'questionnaire_id'> {
   subject?: undefined;
 }
