@@ -7,9 +7,9 @@ import type { Database } from '../platform/database/types';
 import { memoizeAsync } from '../utils/memoizeAsync';
 
 /**
- * SQLite's default cache of 2 MB holds only part of the indexes, and in a browser each page read again is
- * slow. Without `secure_delete`, the file would still hold every deleted word. The empty transaction fails,
- * and with it the opening, while the file can't be written to.
+ * SQLite's default cache of 2 MB is too small for the indexes, and in a browser reading from the file is
+ * slow. Without `secure_delete`, deleted messages could still be read in the file. The empty transaction
+ * makes the opening fail while the file can't be written to.
  */
 const setUp = 'pragma cache_size = -16000; pragma secure_delete = on; begin immediate; commit';
 
@@ -39,8 +39,8 @@ const damage = /disk image is malformed|malformed database schema|file is not a 
 const isDamaged = (failure: unknown) => damage.test(String(failure));
 
 /**
- * Makes the app use a new file. The damaged one stays as it is, for whoever can still read something in it.
- * What the service keeps for the member is loaded again.
+ * Makes the app use a new file, and returns its name. The damaged file isn't deleted: an expert may still
+ * recover something. What the service has stored for the member is loaded again.
  */
 async function beginAnew(): Promise<string> {
   const name = `corvida_data_${Date.now()}.db`;
@@ -81,8 +81,8 @@ async function open(): Promise<Opened> {
 }
 
 /**
- * The tables of conversations, with the column that names the owner of a row. All other tables belong to the
- * phone, whoever is signed in.
+ * The tables of conversations, each with the column that holds the member to whom a row belongs. All other
+ * tables are shared by everybody who signs in on the phone.
  */
 const conversations: Record<string, string | undefined> = {
   Chat: 'owner',
@@ -93,7 +93,7 @@ const conversations: Record<string, string | undefined> = {
   SpaceChat: 'owner',
 };
 
-/** Milliseconds after which a file that could not be opened is tried again. */
+/** Milliseconds before the second attempt to open the file. */
 const pause = 1000;
 
 const opened = memoizeAsync(() =>
@@ -103,7 +103,7 @@ const opened = memoizeAsync(() =>
   }),
 );
 
-/** Everything that the app keeps in tables lies in one file, opened once and never closed. */
+/** All tables are in one file, which is opened once and never closed. */
 export const DbManager = {
   getConn: async (): Promise<Database> => (await opened()).database,
 

@@ -39,7 +39,7 @@ class FileTaskDao extends Dao<Row> {
     return this.transaction((sql) => this.insertNew(sql, tasks, 'taskId', 'taskType', 'sort'));
   }
 
-  /** Stores the progress of a task and what is known of its file. */
+  /** Stores the status of a task and the details of its file. */
   update(task: FileTask): Promise<FileTask> {
     const { taskId, taskType, sort, taskStatus } = task;
     const key = { taskId, taskType, sort };

@@ -30,8 +30,8 @@ class PartyChatInfoDao extends Dao<PartyChatInfoDto> {
   }
 
   /**
-   * Replaces stored parties by the service's view of them, except for `unReadApplyNum`, which only the phone
-   * knows.
+   * Inserts or updates parties that the service has sent. `unReadApplyNum` stays, because only the phone
+   * knows it.
    */
   merge(parties: PartyChatInfoDto[]): Promise<PartyChatInfoDto[]> {
     return this.transaction(async (sql) => {

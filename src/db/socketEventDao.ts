@@ -4,8 +4,8 @@ import type { Transaction } from '../platform/database/types';
 import { Dao } from './Dao';
 
 /**
- * How many events of each type are remembered. Only the newest can come again: those that the service has no
- * acknowledgement of yet.
+ * How many events of each type are remembered. Only the newest can come again: the service repeats those that
+ * aren't acknowledged yet.
  */
 export const remembered = 10_000;
 
@@ -44,7 +44,7 @@ class SocketEventDao extends Dao<SocketEvent> {
     return this.within(transaction, (sql) => this.insertNew(sql, events, 'id', 'type'));
   }
 
-  /** Removes events: when they come again, they are new. */
+  /** Removes events. If they come again, they count as new. */
   forget(ids: string[], type: SocketEventType): Promise<void> {
     return this.transaction(async (sql) => {
       for (const id of ids) await this.remove(sql, { id, type });
@@ -52,8 +52,8 @@ class SocketEventDao extends Dao<SocketEvent> {
   }
 
   /**
-   * Removes the oldest events, for each type apart: a deleted conversation may add thousands at once, and
-   * must not push out those of another type.
+   * Removes the oldest events of each type. The types are counted apart, because a deleted conversation may
+   * add thousands of one type at once.
    */
   async forgetOld(): Promise<void> {
     const oldest = `select rowid from SocketEvent where type = ? order by rowid desc limit 1 offset ${remembered}`;
@@ -73,8 +73,8 @@ class SocketEventDao extends Dao<SocketEvent> {
     owner: string,
     told: Told[],
   ): Promise<Told[]> {
-    // An object in place of an id is ignored: its conversion to a string may throw, and hold up the whole
-    // batch.
+    // An `event` that is an object is ignored: its conversion to a string may throw, and the whole batch
+    // would fail.
     const markOf = ({ event }: Told) => (event && typeof event !== 'object' ? `${event}@${owner}` : '');
     const type = SocketEventType.Counted;
     const createTime = Date.now();
@@ -84,7 +84,7 @@ class SocketEventDao extends Dao<SocketEvent> {
     for (const one of told) {
       const mark = markOf(one);
       if (mark && !fresh.has(mark)) continue;
-      fresh.delete(mark); // an event that is twice in the list counts once
+      fresh.delete(mark); // if the list has the same event twice, it counts once
       uncounted.push(one);
     }
     return uncounted;

@@ -2,7 +2,7 @@ import { databases } from '../platform/database';
 import type { SqlValue } from '../platform/database/types';
 
 export interface Column {
-  /** The SQL type, as it stands in the file on every phone. */
+  /** The SQL type. Never change it: existing tables keep the old one. */
   type: string;
   /** May hold null. */
   optional?: boolean;
@@ -12,7 +12,6 @@ export interface Column {
   json?: string;
 }
 
-/** A table. The order of the columns is that of the file. */
 export interface Schema<Row = Record<string, unknown>> {
   tableName: string;
   columns: { [Name in keyof Row & string]-?: Column };
@@ -69,7 +68,7 @@ const settable = <Row>(schema: Schema<Row>, values: Values<Row>): Field<Row>[] =
     .map((name) => field(schema, name));
 
 export const sqlBuilder = {
-  /** The table and its indexes; on a file that has them already they change nothing. */
+  /** Returns the statements that create a table and its indexes, unless they exist. */
   createTable<Row>({ tableName, columns }: Schema<Row>): string[] {
     const all = Object.entries<Column>(columns);
     const lines = all.map(([name, { type, optional }]) => `${name} ${type}${optional ? '' : ' not null'}`);
@@ -88,9 +87,9 @@ export const sqlBuilder = {
     names(columns).every((name) => columns[name].optional || !isMissing(values[name])),
 
   /**
-   * One statement for any number of records. Fields that are no columns are left out, missing ones become null.
-   * A row that can't be stored ends the whole transaction: with the usual "or abort" SQLite would write down every
-   * page before it changes it, to take back this statement alone, and need twice the time.
+   * One statement for any number of records. Fields that are no columns are left out, missing ones become
+   * null. A row that can't be stored rolls back the whole transaction ("or rollback"). With the default "or
+   * abort", SQLite would need twice the time, because it must be able to undo this statement alone.
    */
   insertValue<Row>(schema: Schema<Row>, records: Values<Row>[]): Statement {
     const columns = names(schema.columns).map((name) => field(schema, name));
@@ -129,7 +128,7 @@ export const sqlBuilder = {
   differs: <Row>(schema: Schema<Row>, values: Values<Row>, stored: Row): boolean =>
     settable(schema, values).some(({ name, isText }) => toSql(isText, values[name]) !== stored[name]),
 
-  /** The condition that every field equals its value, for hand-written statements. */
+  /** The condition that every field equals its value. */
   where<Row>(schema: Schema<Row>, condition: Values<Row>): Statement {
     const { sql, params } = terms(
       names(condition).map((name) => field(schema, name)),

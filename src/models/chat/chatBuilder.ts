@@ -19,7 +19,7 @@ export type Build<Kind extends ChatContentType> = (
   socketStatus?: SocketStatus | null,
 ) => ChatOf<Kind>;
 
-/** World messages are kept once for every account on the phone, all others for the member who is signed in. */
+/** World messages are stored once for all accounts on the phone, all others for the signed-in member. */
 const ownerOf = (chatType: ChatType) =>
   chatType === ChatType.World ? 'world' : session.selfStore.userInfo!.id;
 

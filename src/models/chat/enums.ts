@@ -8,7 +8,7 @@ export enum ChatType {
   Party = 5,
 }
 
-/** Stored rows hold these numbers. Private chats, clubs and the world channel send other numbers: see `wire`. */
+/** Stored rows hold these numbers. Messages are sent with others, which the files in `wire` convert. */
 export enum ChatContentType {
   Recall = -1,
   Text = 1,

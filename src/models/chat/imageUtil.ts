@@ -7,8 +7,8 @@ const share = (part: number) => Math.round(part * windowSize().width);
 const size = (value: unknown, instead: number) => (Number(value) > 0 ? Number(value) : instead);
 
 /**
- * The least width and height, in points. A panorama or a long screenshot is cropped to it: otherwise it would be
- * a line, too thin to touch.
+ * The least width and height, in points. A panorama or a long screenshot is cropped to it: otherwise it would
+ * be a line, too thin to touch.
  */
 const shortest = 44;
 

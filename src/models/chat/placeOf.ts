@@ -12,15 +12,16 @@ export const reach = 20;
 const longestDelay = 60_000;
 
 /**
- * Only what others wrote has an exact time of the service. Own messages have this phone's, which may be set anew
- * between two of them, and notices know no more than the second: both stay where they came.
+ * Only what others wrote has an exact time of the service. Own messages have this phone's, which may be set
+ * anew between two of them, and notices know no more than the second: both stay where they came.
  */
 const canBeOvertaken = ({ sender, contentType }: Pick<Chat, 'sender' | 'contentType'>): boolean =>
   writtenKinds.includes(contentType) && sender !== session.selfStore.userInfo?.id;
 
 /**
- * Where an arriving message belongs in a conversation, oldest first: at the end, unless later ones of the same
- * sender have overtaken it on the way. Times of different senders are never compared: their clocks differ.
+ * Where an arriving message belongs in a conversation, oldest first: at the end, unless later ones of the
+ * same sender have overtaken it on the way. Times of different senders are never compared: their clocks
+ * differ.
  */
 export function placeOf(chat: Stamped, list: Stamped[]): number {
   let place = list.length;

@@ -1,6 +1,6 @@
 /**
- * What another member's phone sent. Only known fields are taken, each only in its own type: the rest could name
- * files of this phone, review a submission, or break the screen that shows it.
+ * What another member's phone sent. Only known fields are taken, each only in its own type: the rest could
+ * name files of this phone, review a submission, or break the screen that shows it.
  */
 import { ReadStatus } from '../../../core/enums';
 import { isOwnMedia } from '../../../core/media';
@@ -28,8 +28,8 @@ const idOf = (value: unknown) =>
   typeof value === 'string' || typeof value === 'number' ? String(value) : undefined;
 
 /**
- * Gifts, reminders and notices get ids that anybody can guess. A member's message under such an id would keep the
- * real one out.
+ * Gifts, reminders and notices get ids that anybody can guess. A member's message under such an id would keep
+ * the real one out.
  */
 const builtId = /_new_gift_|^(event|packetgift|oldgift|lifestyle|wolrdEvent)_/;
 /** Tables end a text at some other characters, or change them: the message could never be found again. */
