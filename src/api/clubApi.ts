@@ -74,7 +74,7 @@ export interface GameCard {
   content: string;
 }
 
-/** A new game, or the `pid` of a packet whose card the member passes on instead of answering it. */
+/** A new game, or with `pid` the id of a running game whose card the member passes on to the club. */
 type AdventureBody = { club_id: string; message_no: string } & (
   | { pid: Id }
   | {

@@ -19,9 +19,7 @@ const fieldsOf = <Row extends object>(row: Values<Row>, names: (keyof Row & stri
 const keyOf = <Row extends object>(row: Values<Row>, key: (keyof Row & string)[]) =>
   JSON.stringify(key.map((name) => String(row[name])));
 
-/**
- * The most rows of one insert. More wouldn't be faster, and would take more memory.
- */
+/** The most rows of one insert. More wouldn't be faster, and would take more memory. */
 const mostRows = 512;
 
 /**

@@ -5,7 +5,7 @@ export const initMainBubble = {
   club: {
     clubChatBubble: false,
     messageCenterNum: 0,
-    /** The applications and invitations among them. */
+    /** The ids of counted applications: if one is sent again, it isn't counted twice. */
     requests: [] as string[],
     newClubBubble: false,
   },
@@ -19,12 +19,12 @@ export const initMainBubble = {
     lifestyle: false,
   },
   profile: { hyphenateNum: 0, notificationNum: 0, giveVipCardNum: 0, giveVipCardTabBubble: false },
-  /** The events that were counted last. */
+  /** The ids of the last counted events: if the service repeats one, it isn't counted twice. */
   counted: { events: [] as string[] },
 };
 export type MainBubble = typeof initMainBubble;
 
-/** A new club or lifestyle item, as the service announces it. */
+/** What the service says about the newest club or lifestyle item. */
 export interface Announced {
   created_at: number;
   user_id?: string | number;

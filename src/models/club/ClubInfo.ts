@@ -20,7 +20,7 @@ interface ClubOwner {
   flag_address?: number;
 }
 
-/** A club, as the service tells it; lists carry fewer fields than the club's own page. */
+/** A club. In a list, the service sends fewer fields than for the club's own page. */
 export interface ClubInfo {
   id: string;
   name: string;
@@ -37,7 +37,7 @@ export interface ClubInfo {
   /** Seconds. */
   created_at?: number;
   join_time?: number;
-  /** The reader's standing: 0 none, 1 application pending. */
+  /** The reader's application to join: 0 none, 1 pending. */
   membership_flag?: number;
 
   send_time_id?: number;

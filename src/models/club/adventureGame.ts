@@ -18,7 +18,7 @@ export interface AdventureUser extends Pick<UserBase, 'id' | 'nickname' | 'avata
   task_type: AdvTaskSubmitStatus;
 }
 
-/** A club's truth-or-dare game, once its packet is taken; the service's notices carry it whole. */
+/** A club's truth-or-dare game, which begins when all shares of its packet are taken. */
 export interface ClubAdventureGameInfo {
   /** `expiry_time` in seconds, as number or text. */
   adventure_game: {
@@ -28,7 +28,7 @@ export interface ClubAdventureGameInfo {
     expiry_time: number | string;
   };
   packet: { id: number | string; pid?: number | string; total_money: number };
-  /** The only player, where no list is given. */
+  /** The only player, if `users_new` is missing. */
   user?: AdventureUser;
   users_new?: AdventureUser[];
   /** The member whose video was refused. */
@@ -62,7 +62,7 @@ const steps: {
 } = {
   [Notice.AdventureGameStart]: (game, told) => (told.adventure_game ? told : game),
   [Notice.ClubAdvTaskRestart]: again,
-  /** A player has passed the card on to another member. */
+  /** A player has passed the card on to the club. */
   [Notice.DeliverAdventureGame]: (game, { user }) =>
     game && user ? answered(game, user.id, Submitted) : game,
   [Notice.ClubAdvTaskMutiDeliverEnd]: (game, told, self) =>

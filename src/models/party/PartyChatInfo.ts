@@ -8,7 +8,7 @@ export interface PartyChatInfoDto {
   name: string;
   flag_no_disturb?: Flag | null;
   flag_top?: Flag | null;
-  /** The number of guests, without the member who made the party. */
+  /** The number of guests, without the owner of the party. */
   join_num: number;
   /** Seconds; 0 for a party that starts at once. */
   appoint_time: number;

@@ -80,8 +80,8 @@ const secretariesRemoved: ToChats = ({ content, arrival }) => {
 // ── Answers to the daily task ─────────────────────────────────────────────────────────────────────────────────
 
 /**
- * The service hands on the message that the answering member's phone made. On that phone it has the id of the
- * message that is there already.
+ * The service forwards the message that the sender's phone has built, with its id. On that phone it is stored
+ * already, and isn't stored twice.
  */
 const taskAnswered: ToChats = ({ content, arrival }) => {
   const { clientContent, file_id, submit_id } = content!;
@@ -98,8 +98,8 @@ const taskAnswered: ToChats = ({ content, arrival }) => {
 // ── All notices of clubs ──────────────────────────────────────────────────────────────────────────────────────
 
 /**
- * How each notice becomes a message, by the service's number for the notice. 30 is only a reminder, and makes
- * no message.
+ * For each number of a notice, the function that turns it into messages. 30 is only a reminder, and has no
+ * message.
  */
 const notices: Record<number, ToChats> = {
   1: notice(Notice.ClubSystemMsg),

@@ -18,7 +18,7 @@ const own = (build: keyof typeof chatBuilder, content: unknown) =>
     'm',
   );
 
-/** What 8 gets when 7 sends it. */
+/** Sends a message from member 7, and returns it as member 8 receives it. */
 const across = (chat: Chat) => {
   const payload = sent(wire.toSocket(chat));
   expect(payload).toMatchObject({ from: 7, to: 8 });
@@ -194,7 +194,7 @@ test('a command that comes twice makes the same messages', () => {
   const befriended = { type: 1, friend_id: 8, friend_apply_id: 3, gifts, flag_system: 1 };
   expect(ids('become_friend', befriended)).toEqual(ids('become_friend', befriended));
   expect(new Set(ids('become_friend', befriended)).size).toBe(4);
-  // The sender's phone names its own copy of a gift like this.
+  // The sender's phone has already stored the gift under this id.
   expect(ids('private_system_msg', { type: 13, content: gift })).toEqual([
     chatBuilder.genGiftChatId('7', '9', 55),
   ]);

@@ -6,7 +6,7 @@ import type { Chat } from '../Chat';
 import { ChatSystemMsgType } from '../ChatSystemMsgType';
 import { ChatContentType } from '../enums';
 
-/** A stand-in for the store: has the signed-in member, and records what the conversions change. */
+/** A mock of the store with the signed-in member. It records the calls that received messages lead to. */
 export const selfStore = {
   userInfo: { id: '7' },
   getUserBase: () => ({ id: '7', avatar: 'http://me', nickname: 'Me', vip: 3 }),
