@@ -111,8 +111,8 @@ export class BaseApi {
     return withValidFields(await persisted.cachedResponse(key).get()) as ApiResponse<T> | undefined;
   }
 
-  // Every request that changes something declares what sending it twice means: the first response may get
-  // lost.
+  // Every request that changes something declares, as its `secondTry`, what happens if it is sent twice: the
+  // response to the first may get lost.
 
   protected post<T = unknown>(
     path: string,

@@ -5,7 +5,7 @@ import { BaseApi } from './BaseApi';
 import { path } from './path';
 import type { Balance, Id } from './types';
 
-/** A picture or video that already lies in the chat. */
+/** An answer to a club's task: its picture or video, which is uploaded already, and its chat message. */
 export interface ClubTaskUpload {
   url: string;
   thumbnail?: string;

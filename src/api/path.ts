@@ -10,15 +10,15 @@ const encoded = (value: string | number) =>
   inAddress(value).replace(/^\.+$/, (dots) => dots.replaceAll('.', '%252E'));
 
 /**
- * The tag of templates for paths. Their values can't break out of their segment: they may come from messages,
- * sockets and pushes.
+ * A template tag for paths. It encodes the values: an id from a message, socket event or push can't change
+ * the rest of the path.
  */
 export const path = (parts: TemplateStringsArray, ...values: (string | number)[]): string =>
   String.raw({ raw: parts }, ...values.map(encoded));
 
 const present = (query: object = {}) => Object.entries(query).filter(([, value]) => value != null);
 
-/** Adds a query to a path that may carry one already; empty fields are left out. */
+/** Adds a query to a path, which may already have one. Fields without a value are left out. */
 export function withQuery(address: string, query?: object): string {
   const pairs = present(query).map(([name, value]) => `${inAddress(name)}=${inAddress(value)}`);
   if (!pairs.length) return address;

@@ -19,8 +19,8 @@ export interface RewardPacket {
 }
 
 /**
- * Later pages are requested with `syncTime`, the time of the first page in seconds: all of them then belong
- * to the list as it was at that time.
+ * Later pages are requested with `sync_time`, the time of the first page in seconds: the service then returns
+ * them from the list as it was at that time.
  */
 class PersonalTaskApi extends BaseApi {
   getPersonalTask = (userId: Id) => this.get<PersonalTasks>(path`/users/${userId}/personal_task`);

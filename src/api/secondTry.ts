@@ -32,8 +32,8 @@ interface Refusal {
    */
   doneIf: (string | number)[];
   /**
-   * The field of the body that tells one request from another, or `*` for the whole body. Without it, the
-   * path does.
+   * Two requests are the same if they have the same path and the same value in this field of the body. `*`
+   * compares the whole body. Without `key`, the path is enough.
    */
   key?: string;
   /** Only the member repeats the request: there may be several equal rewards, and each request takes one. */

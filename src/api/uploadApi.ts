@@ -31,7 +31,7 @@ function progressOf(file: string) {
 }
 
 class UploadApi extends BaseApi {
-  // A file goes to the storage in three steps: ask for a slot, send, tell the service.
+  // A file is uploaded to the storage in three steps: request a place for it, send it, and tell the service.
 
   createUcloudUpload = async (type: FileType, width?: number, height?: number, duration?: number) =>
     this.post<UploadSlot>('/file', 'idempotent', {
@@ -72,7 +72,7 @@ class UploadApi extends BaseApi {
   noticeUlcoudUpload = (file_id: string, fields?: object) =>
     this.put('/file', 'idempotent', { file_id, ...fields }, fields && { ignoreErrors: [404, 455] });
 
-  // The files below are sent to the service itself.
+  // The next methods upload files to the service itself.
 
   uploadUserFile = (file: string, purpose: 'photo' | 'avatar' | 'verification_video', type: FileType) =>
     this.upload<{ url: string; file_id: string }>(

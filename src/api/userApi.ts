@@ -13,7 +13,7 @@ export interface NoticeRecord {
   created_at: number;
 }
 
-/** The fields that a member changes in the own profile; sports are sent by their ids. */
+/** The changed fields of the member's own profile. Sports can be sent as ids. */
 export type UserChanges = Omit<Partial<SelfInfo>, 'sports'> & {
   sports?: Sport[] | number[] | null;
   wechat?: string;
@@ -83,7 +83,7 @@ interface CaptchaCheck extends Mobile {
 }
 
 interface SignInBody extends Mobile {
-  /** Either the password or the code of an SMS is sent. */
+  /** Either `password` or `captcha`, the code of an SMS, is sent. */
   password?: string;
   captcha?: string;
   device: string;
@@ -100,7 +100,7 @@ export interface MembershipCard {
   mask_diamond_receive: number;
 }
 
-/** A card that the member can hand on. */
+/** A membership card that the member can give to somebody. */
 export interface InvitationCard {
   id: Id;
   invitation_code: string;

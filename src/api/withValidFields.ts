@@ -3,8 +3,8 @@ import { fields } from './fields';
 type Kind = keyof typeof fields;
 
 /**
- * Longer strings are cut. This is far more than anybody writes; a name of megabytes would keep its page from
- * opening.
+ * Longer strings are cut. This is far more than anybody writes, but with a name of megabytes, a page would
+ * not open.
  */
 const longestText = 20_000;
 /** Values nested deeper are removed. The service sends none, and recursive code might run out of stack. */
@@ -44,8 +44,8 @@ const kindOf = new Map(
 );
 
 /**
- * Changes objects in place: almost always everything in them is valid, and thousands of messages come at
- * once.
+ * Changes objects in place instead of copying them: thousands of messages may come at once, and almost all
+ * are valid.
  */
 function read(value: unknown, depth: number): unknown {
   if (typeof value !== 'object' || value === null) return value;

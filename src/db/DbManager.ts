@@ -32,8 +32,8 @@ async function openFile(name: string): Promise<Opened> {
 }
 
 /**
- * SQLite's messages for a damaged file. A locked file or a full phone is a temporary failure, and doesn't
- * match.
+ * SQLite's messages for a damaged file. Messages for a locked file or a full phone don't match: those
+ * failures are temporary.
  */
 const damage = /disk image is malformed|malformed database schema|file is not a database/;
 const isDamaged = (failure: unknown) => damage.test(String(failure));
@@ -53,8 +53,8 @@ async function beginAnew(): Promise<string> {
 let isRestarting = false;
 
 /**
- * Restarts the app with a new file when a transaction finds the old one damaged: most damage shows only when
- * that part of the file is read.
+ * Restarts the app with a new file when a transaction finds the old one damaged. Opening the file isn't
+ * enough to find that out: most damage shows only when the damaged part is read.
  */
 const watched = ({ database, names }: Opened): Opened => ({
   names,

@@ -5,7 +5,7 @@ import { Dao } from './Dao';
 
 const week = 7 * 24 * 3600;
 
-/** Which remote file has a copy on the phone, and where. */
+/** The paths of the phone's copies of remote files. */
 class FileCacheDao extends Dao<FileCache> {
   constructor() {
     super({

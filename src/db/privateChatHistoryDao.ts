@@ -42,7 +42,9 @@ function parse(text: string | null | undefined): Chat | null {
   }
 }
 
-/** The rows of the Messages tab. The table has no key: owner, target and type together name a row. */
+/**
+ * The rows of the Messages tab. The table has no key: `owner`, `target` and `type` together identify a row.
+ */
 class PrivateChatHistoryDao extends Dao<Row> {
   constructor() {
     super(schema, {

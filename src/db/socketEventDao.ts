@@ -64,9 +64,8 @@ class SocketEventDao extends Dao<SocketEvent> {
   }
 
   /**
-   * Returns the items whose event hasn't been added to a sum yet, and remembers them. To be called in the
-   * transaction that stores the sum: the service repeats an event if the app ended before it could
-   * acknowledge it.
+   * Returns the items whose event hasn't been counted yet, and marks these events as counted: the service may
+   * repeat them. Call it in the transaction that stores the new sum, so that both are stored or neither.
    */
   async uncounted<Told extends { event?: string | number }>(
     sql: Transaction,

@@ -8,7 +8,7 @@ export interface Column {
   optional?: boolean;
   primaryKey?: boolean;
   indexed?: boolean;
-  /** The field of an inserted record that this column holds as JSON. */
+  /** The field of a record that is stored in this column as JSON. */
   json?: string;
 }
 
@@ -42,8 +42,8 @@ const field = <Row>({ columns }: Schema<Row>, name: keyof Row & string): Field<R
 const isMissing = (value: unknown) => value === undefined || typeof value === 'object';
 
 /**
- * Numbers must reach text columns as text: left to SQLite, the id 7 becomes "7.0" and is never found again.
- * Absent values become null.
+ * Converts numbers for text columns to strings: SQLite itself would store the id 7 as "7.0", and a search for
+ * "7" would not find it. Missing values become null.
  */
 function toSql(isText: boolean, value: unknown): SqlValue {
   if (isMissing(value)) return null;
@@ -58,7 +58,7 @@ const terms = <Row>(fields: Field<Row>[], values: Values<Row>) => ({
   params: fields.map(({ name, isText }) => toSql(isText, values[name])),
 });
 
-/** The columns that an update takes from `values`. */
+/** The columns that an update with `values` sets. */
 const settable = <Row>(schema: Schema<Row>, values: Values<Row>): Field<Row>[] =>
   names(values)
     .filter(

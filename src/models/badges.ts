@@ -1,4 +1,4 @@
-/** The badges of the main tabs: counts and flags. All fields are set once they are loaded. */
+/** The badges of the main tabs before any news: counts, flags and pictures. */
 export const initMainBubble = {
   home: {},
   chat: { friendRequestNum: 0, chatBubble: false },
@@ -30,7 +30,7 @@ export interface Announced {
   user_id?: string | number;
 }
 
-/** The dots that announce new gifts in a private chat. */
+/** Whether the buttons of a private chat show a dot, because there are new gifts to send. */
 export interface GiftDots {
   addButtonFlag: boolean;
   sendGiftItemFlag: boolean;

@@ -21,7 +21,7 @@ export interface Payment {
   /** When the payment was sent last, in milliseconds of the service's clock. */
   time: number;
   state: PaymentState;
-  /** All that is needed to send the payment again, as JSON. */
+  /** The data with which the payment can be sent again, as JSON. */
   wish: string;
   /** A count of the service before the payment, if only a change of that count proves that it arrived. */
   countBefore: number | null;

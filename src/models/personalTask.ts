@@ -56,7 +56,7 @@ export const submitted = (task: PersonalTaskRecord): PersonalTaskRecord => ({
   complete_num: task.complete_num + 1,
 });
 
-/** The same tasks after the reader has sent a proof for one of them. */
+/** The list of tasks after the reader has sent a proof for one of them. */
 export const afterSubmitting = <Tasks extends PersonalTasks>(
   tasks: Tasks,
   id: PersonalTaskRecord['id'],

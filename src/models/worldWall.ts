@@ -57,11 +57,11 @@ export interface WorldWallPost {
   file_num?: number;
   /** Diamonds earned through likes. */
   diamond_reward: number;
-  /** Likes of everybody, likes of the reader, and how many members liked. */
+  /** The likes of all members, those of the reader, and the number of members who liked the post. */
   like_num?: number;
   user_like_num: number;
   like_people_num: number;
-  /** Only the post's own page names the likers. */
+  /** The members who liked the post. Missing in lists of posts. */
   likes?: { user: Person; num: number }[];
   comments_num: number;
   comments: CommentDetail[];

@@ -19,10 +19,10 @@ export interface Request {
   body: string;
 }
 
-/** Starts a server that responds as the test says and records its requests. A member is signed in. */
+/** Starts a server that sends the test's replies and records its requests. A member is signed in. */
 export function testBackend() {
   const backend = {
-    /** The response, or none: a cut connection, or silence. */
+    /** Returns the response to send, "cut" to close the connection, or "silent" to send nothing. */
     reply: (): Reply | 'cut' | 'silent' => ({}),
     received: [] as Request[],
   };

@@ -36,7 +36,7 @@ export enum ChatGiftStatus {
   Expired = 3,
 }
 
-/** What the service did with a message of the world channel. */
+/** Whether the service has removed a message from the world channel. */
 export enum SocketStatus {
   Normal = 1,
   Delete = 2,

@@ -1,7 +1,7 @@
 import type { Flag } from '../../core/enums';
 import type { ClubMemberType, ClubPacketStatus, ClubSecretaryTaskType } from './enums';
 
-/** A daily time at which the club's packet goes out. */
+/** A time of day at which a club can send its daily packet. */
 export interface PackTime {
   id: number;
   /** "HH:mm:ss" */
@@ -57,7 +57,7 @@ export interface ClubInfo {
   flag_super_club_video?: Flag;
 }
 
-/** The member's clubs: those that she has joined, and her own. */
+/** The clubs that the member has joined (`list`), and those she has created (`found_list`). */
 export interface StoredClubs {
   list?: ClubInfo[];
   found_list?: ClubInfo[];

@@ -13,7 +13,7 @@ export enum AdventureGameTypeEnum {
   Truth = 2,
 }
 
-/** A member who must answer the card. */
+/** A player of the game. `task_type` says whether he has answered the card. */
 export interface AdventureUser extends Pick<UserBase, 'id' | 'nickname' | 'avatar'> {
   task_type: AdvTaskSubmitStatus;
 }
@@ -47,8 +47,8 @@ export const answered = (game: Game, userId: string, task_type: AdvTaskSubmitSta
   users_new: playersOf(game).map((player) => (sameId(player.id, userId) ? { ...player, task_type } : player)),
 });
 
-/** Returns the game with the same card, for other players and with more time. */
-const again = (game: Game | undefined, { adventure_game: next, users_new }: Game): Game | undefined =>
+/** Returns the game with the same card, but with the players and the end time of a notice. */
+const restarted = (game: Game | undefined, { adventure_game: next, users_new }: Game): Game | undefined =>
   game && next
     ? { ...game, users_new, adventure_game: { ...game.adventure_game, expiry_time: next.expiry_time } }
     : game;
@@ -61,12 +61,12 @@ const steps: {
   [Kind in Notice]?: (game: Game | undefined, told: Game, self: string) => Game | undefined;
 } = {
   [Notice.AdventureGameStart]: (game, told) => (told.adventure_game ? told : game),
-  [Notice.ClubAdvTaskRestart]: again,
+  [Notice.ClubAdvTaskRestart]: restarted,
   /** A player has passed the card on to the club. */
   [Notice.DeliverAdventureGame]: (game, { user }) =>
     game && user ? answered(game, user.id, Submitted) : game,
   [Notice.ClubAdvTaskMutiDeliverEnd]: (game, told, self) =>
-    told.adventure_game && sameId(told.user?.id, self) ? told : again(game, told),
+    told.adventure_game && sameId(told.user?.id, self) ? told : restarted(game, told),
 };
 
 /** Whether a message changes the game of its club. */
@@ -75,7 +75,7 @@ export const isGameNews = (chat: Chat): boolean =>
     ? chat.content.type in steps
     : chat.contentType === ChatContentType.Video && chat.content.clubAdventureGameSubmit !== undefined;
 
-/** Returns the game as a message has changed it. Call it only for messages that `isGameNews` accepts. */
+/** Returns the game after a message that changes it. Call it only for messages that `isGameNews` accepts. */
 export function follow(game: Game | undefined, chat: Chat, self: string): Game | undefined {
   if (chat.contentType !== ChatContentType.System) return game && answered(game, chat.sender, Submitted);
   return steps[chat.content.type]!(game, (chat.content.data ?? {}) as Game, self);

@@ -42,7 +42,7 @@ export interface UserInfo extends UserBase {
   is_new?: Flag | null;
   /** Two-letter codes. */
   visited_country?: string[] | null;
-  /** 1 online, 2 offline. Only other members have it. */
+  /** 1 online, 2 offline. Missing in the member's own record. */
   flag_online?: number;
   /** "YYYY-MM-DD HH:mm:ss" */
   offline_at?: string;

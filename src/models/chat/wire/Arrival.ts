@@ -26,7 +26,6 @@ const builders = {
   gift: chatBuilder.buildGift,
   packet: chatBuilder.buildPacket,
   system: chatBuilder.buildSystem,
-  /** The id of a recall is that of the message that is recalled. */
   recall: chatBuilder.recall,
 };
 type Builders = typeof builders;
@@ -109,7 +108,7 @@ export type Sending = {
     | undefined;
 };
 
-/** Members never send these kinds: they come from the service, or each phone makes them itself. */
+/** Members can't send these kinds: the service sends them, or each phone builds them itself. */
 export const neverSent = {
   [ChatContentType.Gift]: undefined,
   [ChatContentType.Packet]: undefined,

@@ -58,7 +58,7 @@ function taskSubmitted({ from, data, arrival }: Command): Chat | Chat[] {
   }
 }
 
-/** The member's answer to a task was liked; a red packet may come with it. */
+/** The member's answer to a task was approved. A red packet may come with it. */
 function taskApproved({ data, arrival }: Command, packetSender: string | number): Chat[] {
   const { task_approve: taskApprove, packet, message_no } = data;
   const chats: Chat[] = [];
@@ -169,7 +169,7 @@ const notices: Record<string, ToChats> = {
   10: matched,
   11: notice(Notice.PrivateOtherReceiveMatchPacket),
   12: notice(Notice.PrivateMatchPacketExpire),
-  /** A gift that the member has sent: the service tells all of the member's phones. */
+  /** A gift that the member has sent, perhaps from another phone. */
   13: ({ data, elsewhere }) => {
     const { id, number, name, name_en, name_en_complex, image } = data.content.gift;
     return elsewhere(data.content.receiver_id).gift(selfId(), {
@@ -187,7 +187,7 @@ const notices: Record<string, ToChats> = {
     return aboutOrder(command).notice(Notice.PrivateSendOrderParty, content, content.assistant_id);
   },
   15: notice(Notice.PrivateSendOrderTip, true),
-  /** A later reminder has the same id and replaces this one. */
+  /** A later version of a reminder has the same id, so that it can replace the stored one. */
   16: (command) => {
     const { content } = command.data;
     const id = chatBuilder.genLifestyleChatId(content.reserve_id, content.index);

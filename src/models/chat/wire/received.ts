@@ -42,8 +42,8 @@ export function messageId(value: unknown): string | undefined {
 }
 
 /**
- * Returns the id of a message's sender, or throws unless it is a member's: "system" never writes from a
- * phone.
+ * Returns the id of a message's sender. Throws if it isn't a member's id, such as "system": only the service
+ * sends such messages.
  */
 export function memberId(value: unknown): string {
   const id = idOf(value);
@@ -52,8 +52,8 @@ export function memberId(value: unknown): string {
 }
 
 /**
- * The sender's name and picture, as the sender's phone describes them. What it says about another member is
- * ignored.
+ * The name and picture that the sender's phone has sent with a message. `undefined` if they are those of
+ * another member.
  */
 export const senderProfile = (sent: unknown, sender: string): UserBase | undefined =>
   isRecord(sent) && idOf(sent.id) === sender

@@ -74,7 +74,7 @@ function noticeToChat({ party_id, type, content, event_id }: Payload, time: unkn
 
 // ── The conversion ────────────────────────────────────────────────────────────────────────────────────────────
 
-/** Converts party messages to the "party:message" that carries them, and back. */
+/** Converts party messages to the payload of the socket event "party:message", and back. */
 export const socketPartyMsgPolyfill = {
   toSocket(chat: Chat): Payload {
     const content = { ...chat.content, ...localPaths };

@@ -92,9 +92,7 @@ function packetToChat({ sender, packet }: Payload, arrival: Arrival, id: string)
 
 // ── The conversion ────────────────────────────────────────────────────────────────────────────────────────────
 
-/**
- * Converts messages of the world channel to the "world msg2" that carries them, and the channel's items back.
- */
+/** Converts messages to the payload of the socket event "world msg2", and items of the world channel back. */
 export const socketWorldMsgPolyfill = {
   toSocket(chat: Chat): Payload {
     const { id, sender, contentType } = chat;

@@ -21,7 +21,7 @@ Object.assign(session, { selfStore, userStore, clubMemberListStore });
 speak('en');
 buildSettings.mediaHosts = 'a b c g i me o p t v';
 
-/** A message in a few words: "8 in 9: Text". */
+/** Describes messages by sender, conversation and kind: "8 in 9: Text". */
 export const brief = (result: Chat | Chat[] | undefined): string =>
   [result ?? 'nothing']
     .flat()
@@ -35,5 +35,5 @@ export const brief = (result: Chat | Chat[] | undefined): string =>
     })
     .join(', ');
 
-/** A payload as it arrives through a socket. */
+/** Returns a payload as it arrives after it was sent as JSON. */
 export const sent = <T>(payload: T): T => JSON.parse(JSON.stringify(payload));
