@@ -53,7 +53,7 @@ interface Outcome {
   log?: boolean;
 }
 
-/** Who is told of a failed request besides its caller. The first row that fits counts. */
+/** Who is told of a failed request besides its caller. The first row that matches counts. */
 const outcomes: Outcome[] = [
   { status: 401, login: 'current', tell: ApiEvent.TokenExpired, log: true },
   { status: 401, login: 'former', tell: ApiEvent.TokenExpired, silent: true },
@@ -67,7 +67,7 @@ const outcomes: Outcome[] = [
   { tell: 'connection', log: true },
 ];
 
-const fits = (wanted: unknown, is: unknown) => wanted === undefined || wanted === is;
+const matches = (wanted: unknown, is: unknown) => wanted === undefined || wanted === is;
 
 /** Returns `undefined` for a request without a login. */
 function loginOf({ token }: Call): Outcome['login'] {
@@ -110,7 +110,7 @@ export function failureOf(call: Call, came: HttpResponse | string): ApiFailure {
   const ignored = status !== undefined && ignoreErrors?.includes(status);
   const login = ignored ? undefined : loginOf(call);
   const outcome = outcomes.find(
-    (one) => fits(one.status, status) && fits(one.phrase, message) && fits(one.login, login),
+    (one) => matches(one.status, status) && matches(one.phrase, message) && matches(one.login, login),
   )!;
   if (outcome.log || call.upload) logFailure(call, reason, received);
 

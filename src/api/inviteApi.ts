@@ -25,7 +25,7 @@ export interface SecondIntroduceList {
 }
 
 /** Returns an empty record for a 404: nobody introduced the member. Throws every other failure. */
-export function orNobody(failure: unknown): Partial<Person> {
+export function emptyIfNotFound(failure: unknown): Partial<Person> {
   if (!isGone(failure)) throw failure;
   return {};
 }
@@ -43,7 +43,7 @@ class InviteApi extends BaseApi {
     this.get<{ list: IntroduceRecord[]; total_rewards: number }>('/introduce/apply_list', { pos, limit });
 
   /** An empty record when nobody introduced the member. */
-  getMyIntroducerInfo = () => this.get<Partial<Person>>('/introduce/my_introducer').catch(orNobody);
+  getMyIntroducerInfo = () => this.get<Partial<Person>>('/introduce/my_introducer').catch(emptyIfNotFound);
 
   handleIntroduce = (id: Id, result: 1 | -1) =>
     this.put(path`/introduce/apply/${id}`, 'idempotent', { result });

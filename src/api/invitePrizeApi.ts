@@ -1,7 +1,7 @@
 import type { Language } from '../i18n/translateService';
 import type { UserBase } from '../models/user';
 import { BaseApi } from './BaseApi';
-import { orNobody } from './inviteApi';
+import { emptyIfNotFound } from './inviteApi';
 import type { Id } from './types';
 
 type Person = Pick<UserBase, 'id' | 'nickname' | 'avatar'>;
@@ -69,7 +69,7 @@ class InvitePrizeApi extends BaseApi {
     );
 
   /** Who invited the member; an empty record when nobody did. */
-  getInvitedInfo = () => this.get<Partial<Person>>('/introduce/inviter').catch(orNobody);
+  getInvitedInfo = () => this.get<Partial<Person>>('/introduce/inviter').catch(emptyIfNotFound);
 
   getTasks = (inviter_id: Id, language: Language) =>
     this.get<InviteTaskListReply>('/introduce/receive', { inviter_id, language });

@@ -4,7 +4,7 @@ import { memoizeAsync } from '../utils/memoizeAsync';
 import { DbManager } from './DbManager';
 import { type Column, type Offsets, type Schema, sqlBuilder, type Values } from './sqlBuilder';
 
-interface Upkeep {
+interface TableOptions {
   /** A table of earlier versions that is no longer used, and is dropped. */
   former?: string;
   /** Statements for indexes that `indexed` can't describe: "create index if not exists …". */
@@ -32,9 +32,9 @@ export abstract class Dao<Row extends object> {
 
   constructor(
     protected readonly schema: Schema<Row>,
-    upkeep: Upkeep = {},
+    options: TableOptions = {},
   ) {
-    const prepared = memoizeAsync(() => this.prepare(upkeep));
+    const prepared = memoizeAsync(() => this.prepare(options));
     this.database = () =>
       prepared().catch(async (failure) => {
         // The upgrade has failed, perhaps because the phone is full. The old table can still be read, and the
@@ -46,7 +46,7 @@ export abstract class Dao<Row extends object> {
   }
 
   /** Creates or upgrades the table. Most starts find everything in place and write nothing. */
-  private async prepare({ former, indexes = [], fill = [] }: Upkeep): Promise<Database> {
+  private async prepare({ former, indexes = [], fill = [] }: TableOptions): Promise<Database> {
     const database = await DbManager.getConn();
     const names = await DbManager.getNames();
     const { tableName, columns } = this.schema;
@@ -78,7 +78,10 @@ export abstract class Dao<Row extends object> {
   }
 
   /** Runs `work` in the transaction `sql`, which another table has begun, or without it in a new one. */
-  protected within<T>(sql: Transaction | undefined, work: (sql: Transaction) => Promise<T>): Promise<T> {
+  protected inTransaction<T>(
+    sql: Transaction | undefined,
+    work: (sql: Transaction) => Promise<T>,
+  ): Promise<T> {
     return sql ? work(sql) : this.transaction(work);
   }
 
@@ -200,7 +203,7 @@ export abstract class Dao<Row extends object> {
       await this.writeIfChanged(sql, stored, change(stored, given.get(name)!), fieldsOf(stored, key));
       given.delete(name);
     }
-    const fresh = [...given.values()].filter((record) => sqlBuilder.isWhole(this.schema, record));
+    const fresh = [...given.values()].filter((record) => sqlBuilder.isComplete(this.schema, record));
     await this.insertAll(sql, fresh);
     return fresh;
   }

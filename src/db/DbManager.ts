@@ -42,7 +42,7 @@ const isDamaged = (failure: unknown) => damage.test(String(failure));
  * Makes the app use a new file, and returns its name. The damaged file isn't deleted: an expert may still
  * recover something. What the service has stored for the member is loaded again.
  */
-async function beginAnew(): Promise<string> {
+async function switchToNewFile(): Promise<string> {
   const name = `corvida_data_${Date.now()}.db`;
   await persisted.worldChatPlace.remove();
   await persisted.databaseName.set(name);
@@ -56,7 +56,7 @@ let isRestarting = false;
  * Restarts the app with a new file when a transaction finds the old one damaged. Opening the file isn't
  * enough to find that out: most damage shows only when the damaged part is read.
  */
-const watched = ({ database, names }: Opened): Opened => ({
+const restartingIfDamaged = ({ database, names }: Opened): Opened => ({
   names,
   database: {
     ...database,
@@ -64,7 +64,7 @@ const watched = ({ database, names }: Opened): Opened => ({
       withFreeSpace(() => database.transaction(work)).catch(async (failure) => {
         if (isDamaged(failure) && !isRestarting) {
           isRestarting = true;
-          await beginAnew();
+          await switchToNewFile();
           await codeUpdate.restart();
         }
         throw failure;
@@ -75,9 +75,9 @@ const watched = ({ database, names }: Opened): Opened => ({
 async function open(): Promise<Opened> {
   const opened = await openFile(await persisted.databaseName.read()).catch(async (failure) => {
     if (!isDamaged(failure)) throw failure;
-    return openFile(await beginAnew());
+    return openFile(await switchToNewFile());
   });
-  return watched(opened);
+  return restartingIfDamaged(opened);
 }
 
 /**
@@ -94,11 +94,11 @@ const conversations: Record<string, string | undefined> = {
 };
 
 /** Milliseconds before the second attempt to open the file. */
-const pause = 1000;
+const retryDelay = 1000;
 
 const opened = memoizeAsync(() =>
   open().catch(async () => {
-    await sleep(pause);
+    await sleep(retryDelay);
     return open();
   }),
 );

@@ -17,7 +17,7 @@ import { sameId } from '../utils/sameId';
 import { conversation, newestFirst } from './chatSql';
 import { Dao } from './Dao';
 import { putInOrder } from './putInOrder';
-import { remembered, socketEventDao } from './socketEventDao';
+import { mostEvents, socketEventDao } from './socketEventDao';
 import type { Schema } from './sqlBuilder';
 
 /** A row of the table `Chat`. */
@@ -135,7 +135,7 @@ const distinctId = ({ id, type, target, sender }: Named): string => `${id}@${typ
 const deletionKey = (chat: Named & Pick<Chat, 'owner'>): string =>
   `${chat.id.includes('@') ? chat.id : distinctId(chat)}@${chat.owner}`;
 
-const takenBack = { status: ChatStatus.recallSuccess, contentType: ChatContentType.Recall } as const;
+const recalledValues = { status: ChatStatus.recallSuccess, contentType: ChatContentType.Recall } as const;
 
 /** During a call, the gifts of one packet arrive as one message, whose count grows. */
 const isGrowing = ({ id, contentType }: Chat) =>
@@ -325,7 +325,8 @@ class ChatDao extends Dao<ChatRow> {
       const given = await this.withoutDeleted(sql, all);
       const { grown, others } = await this.growGifts(sql, given);
       const arrived = await this.insertNew(sql, others, 'id', 'owner');
-      if (arrived.length < others.length) arrived.push(...(await this.insertApart(sql, others, arrived)));
+      if (arrived.length < others.length)
+        arrived.push(...(await this.insertUnderDistinctId(sql, others, arrived)));
       const isInOrder = await putInOrder(sql, arrived);
       if (arrived.length) await alongside?.(sql, arrived, isInOrder);
       if (!grown.size) return arrived;
@@ -365,7 +366,7 @@ class ChatDao extends Dao<ChatRow> {
    * Goes through the messages that `insertNew` left out because their id was taken. Most are repetitions. If
    * the id belongs to another member's message, the message is stored under its `distinctId`.
    */
-  private async insertApart(sql: Transaction, chats: Chat[], fresh: Chat[]): Promise<Chat[]> {
+  private async insertUnderDistinctId(sql: Transaction, chats: Chat[], fresh: Chat[]): Promise<Chat[]> {
     const isStored = new Set(fresh);
     const apart: Chat[] = [];
     for (const chat of chats) {
@@ -426,7 +427,7 @@ class ChatDao extends Dao<ChatRow> {
     change: (chat: Chat) => Chat['content'] | undefined,
     transaction?: Transaction,
   ): Promise<Chat | undefined> {
-    return this.within(transaction, async (sql) => {
+    return this.inTransaction(transaction, async (sql) => {
       const chat = await this.read(sql, id, owner);
       const content = chat && chat.contentType !== ChatContentType.Recall && change(chat);
       if (!content) return chat;
@@ -526,7 +527,7 @@ class ChatDao extends Dao<ChatRow> {
         given,
       );
       const newest = await sql.all<ChatRow>(
-        `select id, owner, type, target, sender from Chat where ${conversation} ${newestFirst} limit ${remembered}`,
+        `select id, owner, type, target, sender from Chat where ${conversation} ${newestFirst} limit ${mostEvents}`,
         given,
       );
       await this.rememberDeleted(sql, newest.reverse());
@@ -554,11 +555,11 @@ class ChatDao extends Dao<ChatRow> {
         const stored = there.find((chat) => chat && isSameMessage(chat, recall));
         if (!stored) unknown.push(recall);
         if (!stored || stored.contentType === ChatContentType.Recall) continue;
-        const values = { ...takenBack, contentStr: '{}', unanswered: null };
+        const values = { ...recalledValues, contentStr: '{}', unanswered: null };
         await this.write(sql, values, { id: stored.id, owner });
         former.push(stored);
       }
-      const changed = former.map((chat): Chat => ({ ...chat, ...takenBack, content: {} }));
+      const changed = former.map((chat): Chat => ({ ...chat, ...recalledValues, content: {} }));
       return { changed, former, unknown };
     });
   }

@@ -91,7 +91,7 @@ class ClubChatHistoryDao extends Dao<Row> {
   }
 
   delete(owner: string, clubId: string, transaction?: Transaction): Promise<void> {
-    return this.within(transaction, (sql) => this.remove(sql, { owner, clubId }));
+    return this.inTransaction(transaction, (sql) => this.remove(sql, { owner, clubId }));
   }
 
   /** `counts`: how many mentions were recalled in each club. */

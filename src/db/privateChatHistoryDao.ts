@@ -117,7 +117,7 @@ class PrivateChatHistoryDao extends Dao<Row> {
 
   /** Inserts or updates rows. The given counts are added to those of a stored row. */
   async merge(rows: PrivateChatHistory[], transaction?: Transaction): Promise<PrivateChatHistory[]> {
-    await this.within(transaction, async (sql) => {
+    await this.inTransaction(transaction, async (sql) => {
       const fresh: PrivateChatHistory[] = [];
       for (const row of rows) {
         const { owner, target, type, isTop, topTime, chatTime, unReadNum, unWrapGiftNum, unReadTipNum } = row;
@@ -164,7 +164,7 @@ class PrivateChatHistoryDao extends Dao<Row> {
     transaction?: Transaction,
   ): Promise<void> {
     const counts = { unReadNum, unWrapGiftNum, unReadTipNum };
-    await this.within(transaction, (sql) => this.write(sql, {}, { owner, target, type }, counts));
+    await this.inTransaction(transaction, (sql) => this.write(sql, {}, { owner, target, type }, counts));
   }
 
   /** Pins or unpins a conversation, and leaves counts, last message and its time as they are. */
@@ -179,7 +179,7 @@ class PrivateChatHistoryDao extends Dao<Row> {
   }
 
   delete(owner: string, target: string, type: ChatType, transaction?: Transaction): Promise<void> {
-    return this.within(transaction, (sql) => this.remove(sql, { owner, target, type }));
+    return this.inTransaction(transaction, (sql) => this.remove(sql, { owner, target, type }));
   }
 
   /** `counts`: how many mentions were recalled in each conversation. */
@@ -192,7 +192,7 @@ class PrivateChatHistoryDao extends Dao<Row> {
 
   /** Reads the last message of each conversation again. */
   refreshLastChat(conversations: Conversation[], transaction?: Transaction): Promise<void> {
-    return this.within(transaction, async (sql) => {
+    return this.inTransaction(transaction, async (sql) => {
       for (const { owner, target, type } of conversations) {
         const chat = await newestChat(sql, owner, target, type);
         await this.write(sql, { lastChatStr: toText(chat) }, { owner, target, type });

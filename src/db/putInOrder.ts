@@ -1,5 +1,5 @@
 import type { Chat } from '../models/chat';
-import { placeOf, reach } from '../models/chat/placeOf';
+import { placeOf, searchedMessages } from '../models/chat/placeOf';
 import type { Transaction } from '../platform/database/types';
 import { conversation, newestFirst } from './chatSql';
 
@@ -12,7 +12,7 @@ type Placed = Pick<Chat, 'sender' | 'createTime' | 'contentType'> & { row: numbe
  */
 const rowsWithLater = `with recent as (
     select rowid - last_insert_rowid() row, sender, createTime, contentType from Chat
-    where ${conversation} and rowid < last_insert_rowid() + ? ${newestFirst} limit ${reach}
+    where ${conversation} and rowid < last_insert_rowid() + ? ${newestFirst} limit ${searchedMessages}
   ) select * from recent where (select max(createTime) from recent) > ? order by row`;
 
 async function move(sql: Transaction, stood: Placed[], inOrder: Placed[]): Promise<number> {

@@ -7,7 +7,7 @@ import { Dao } from './Dao';
  * How many events of each type are remembered. Only the newest can come again: the service repeats those that
  * aren't acknowledged yet.
  */
-export const remembered = 10_000;
+export const mostEvents = 10_000;
 
 /** The events that the app has handled: the service repeats each until it is acknowledged. */
 class SocketEventDao extends Dao<SocketEvent> {
@@ -41,7 +41,7 @@ class SocketEventDao extends Dao<SocketEvent> {
 
   /** Stores the events that are new and returns them. */
   insert(events: SocketEvent[], transaction?: Transaction): Promise<SocketEvent[]> {
-    return this.within(transaction, (sql) => this.insertNew(sql, events, 'id', 'type'));
+    return this.inTransaction(transaction, (sql) => this.insertNew(sql, events, 'id', 'type'));
   }
 
   /** Removes events. If they come again, they count as new. */
@@ -56,7 +56,7 @@ class SocketEventDao extends Dao<SocketEvent> {
    * add thousands of one type at once.
    */
   async forgetOld(): Promise<void> {
-    const oldest = `select rowid from SocketEvent where type = ? order by rowid desc limit 1 offset ${remembered}`;
+    const oldest = `select rowid from SocketEvent where type = ? order by rowid desc limit 1 offset ${mostEvents}`;
     await this.transaction(async (sql) => {
       for (const type of Object.values(SocketEventType).filter((kind) => typeof kind === 'number'))
         await sql.run(`delete from SocketEvent where type = ? and rowid <= (${oldest})`, [type, type]);

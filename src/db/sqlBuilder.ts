@@ -59,7 +59,7 @@ const terms = <Row>(fields: Field<Row>[], values: Values<Row>) => ({
 });
 
 /** The columns that an update with `values` sets. */
-const settable = <Row>(schema: Schema<Row>, values: Values<Row>): Field<Row>[] =>
+const fieldsToSet = <Row>(schema: Schema<Row>, values: Values<Row>): Field<Row>[] =>
   names(values)
     .filter(
       (name) =>
@@ -83,7 +83,7 @@ export const sqlBuilder = {
   },
 
   /** Whether a record has a value for every required column. */
-  isWhole: <Row>({ columns }: Schema<Row>, values: Values<Row>): boolean =>
+  isComplete: <Row>({ columns }: Schema<Row>, values: Values<Row>): boolean =>
     names(columns).every((name) => columns[name].optional || !isMissing(values[name])),
 
   /**
@@ -114,7 +114,7 @@ export const sqlBuilder = {
     condition: Values<Row>,
     offsets: Offsets<Row> = {},
   ): Statement {
-    const change = terms(settable(schema, values), values);
+    const change = terms(fieldsToSet(schema, values), values);
     const counts = names(offsets);
     const sets = [...change.sql, ...counts.map((name) => `${name} = max(0, ifnull(${name}, 0) + ?)`)];
     const where = sqlBuilder.where(schema, condition);
@@ -126,7 +126,7 @@ export const sqlBuilder = {
 
   /** Whether an update with `values` would change the row. */
   differs: <Row>(schema: Schema<Row>, values: Values<Row>, stored: Row): boolean =>
-    settable(schema, values).some(({ name, isText }) => toSql(isText, values[name]) !== stored[name]),
+    fieldsToSet(schema, values).some(({ name, isText }) => toSql(isText, values[name]) !== stored[name]),
 
   /** The condition that every field equals its value. */
   where<Row>(schema: Schema<Row>, condition: Values<Row>): Statement {

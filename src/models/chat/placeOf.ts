@@ -7,7 +7,7 @@ type Stamped = Pick<Chat, 'sender' | 'createTime' | 'contentType'>;
 /**
  * The number of newest messages among which `placeOf` searches: a late message is overtaken by few others.
  */
-export const reach = 20;
+export const searchedMessages = 20;
 const longestDelay = 60_000;
 
 /**
@@ -25,7 +25,7 @@ const canBeOvertaken = ({ sender, contentType }: Pick<Chat, 'sender' | 'contentT
 export function placeOf(chat: Stamped, list: Stamped[]): number {
   let place = list.length;
   if (!canBeOvertaken(chat)) return place;
-  for (let at = list.length - 1; at >= Math.max(0, list.length - reach); at--) {
+  for (let at = list.length - 1; at >= Math.max(0, list.length - searchedMessages); at--) {
     const { sender, contentType, createTime } = list[at];
     if (sender !== chat.sender || !writtenKinds.includes(contentType)) continue;
     const ahead = createTime - chat.createTime;

@@ -117,9 +117,9 @@ export const neverSent = {
 };
 
 export function toWire(table: Sending, { contentType, content }: Chat): [wireType: number, content: Payload] {
-  const way = rowOf(table, contentType);
-  if (!way) throw new Error('not support contentType');
-  return [way[0], way[1](content as never)];
+  const row = rowOf(table, contentType);
+  if (!row) throw new Error('not support contentType');
+  return [row[0], row[1](content as never)];
 }
 
 /**

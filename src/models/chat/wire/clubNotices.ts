@@ -45,7 +45,7 @@ const packetTaken = (content: Payload | undefined) => ({
 
 // ── Adventures ────────────────────────────────────────────────────────────────────────────────────────────────
 
-function adventureGoesOn({ content, arrival }: ClubNotice): Chat[] {
+function adventureProgress({ content, arrival }: ClubNotice): Chat[] {
   const { type, last_receiver_id, packet, users_new, user } = content ?? {};
   const restarted = 3;
   const severalAtOnce = 2;
@@ -118,7 +118,7 @@ const notices: Record<number, ToChats> = {
   14: notice(Notice.PacketRefunded),
   15: notice(Notice.ClubAnimalGameDailyReport),
   16: ({ content, arrival }) => arrival.notice(Notice.OtherJoinAdventureGame, packetTaken(content)),
-  17: adventureGoesOn,
+  17: adventureProgress,
   18: notice(Notice.DeliverAdventureGame),
   19: toLikedOnly(Notice.PraiseClubTask),
   20: secretariesAppointed,
