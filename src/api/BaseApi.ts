@@ -40,14 +40,14 @@ function contentOf<T>(
 ): ApiResponse<T> {
   const { status, headers, text } = response;
   const now = Date.now();
-  const answered = { ...record, status, responseHeader: headers, responseStamp: now };
+  const received = { ...record, status, responseHeader: headers, responseStamp: now };
   const isJson = headers['content-type']?.includes('json');
   const content = isJson ? parsed(text) : text;
   if (content === undefined || !isDone(response)) {
-    debugRecorder.insertFetchData({ ...answered, errorStamp: now, error: text });
+    debugRecorder.insertFetchData({ ...received, errorStamp: now, error: text });
     throw failureOf(call, response);
   }
-  debugRecorder.insertFetchData({ ...answered, responseBody: content });
+  debugRecorder.insertFetchData({ ...received, responseBody: content });
   if (isJson) session.appStore.syncServeTime(serverTime(response), asked);
   if (content && typeof content === 'object') Object.assign(content, { apiServerTime: serverTime(response) });
   return content as ApiResponse<T>;
@@ -203,10 +203,10 @@ export class BaseApi {
   }
 
   /** Runs every request that changes something. First removes the toasts about an earlier attempt. */
-  private change<Told>(
+  private change<Result>(
     { method, path, secondTry, body }: Omit<Change, 'member'>,
-    send: (call: Pick<Call, 'operation' | 'secondTry' | 'isLast'>) => Promise<Told>,
-  ): Promise<Told> {
+    send: (call: Pick<Call, 'operation' | 'secondTry' | 'isLast'>) => Promise<Result>,
+  ): Promise<Result> {
     const operation = `${method} ${path.split('?')[0]}`;
     ui.tryAgain(operation);
     const member = session.selfStore.userInfo?.id;

@@ -247,7 +247,7 @@ class ClubApi extends BaseApi {
       path`/clubs/packet_brief/${packetId}`,
     );
 
-  /** The club's packet of the day. */
+  /** The club's daily packet. Rejects with status 404 if there is none. */
   getClubPacketAccessibility = (clubId: Id) =>
     this.get<{ packet_id: Id; total_money: number; sender_id: string }>(
       path`/clubs/${clubId}/packet_accessibility`,

@@ -8,7 +8,7 @@ type Person = Pick<UserBase, 'id' | 'nickname' | 'avatar' | 'vip'>;
 
 export interface IntroduceRecord {
   introduce_id: Id;
-  /** 0 waits for the invited member, 1 accepted. */
+  /** 0 when the invited member hasn't answered yet, 1 when he has accepted. */
   status: number;
   /** Diamonds earned. */
   rewards: number;

@@ -63,9 +63,9 @@ async function note(request: string, isLost: boolean): Promise<boolean> {
 }
 
 /** `isLast`: the app won't repeat the request, so the member has to be told if no response comes. */
-type Send<Answer> = (isLast: boolean) => Promise<Answer>;
+type Send<Result> = (isLast: boolean) => Promise<Result>;
 
-async function withRetry<Answer>(send: Send<Answer>): Promise<Answer> {
+async function withRetry<Result>(send: Send<Result>): Promise<Result> {
   try {
     return await send(false);
   } catch (failure) {
@@ -86,10 +86,10 @@ export interface Change {
 }
 
 /** Sends a request that changes something. Repeats it if its response got lost and `secondTry` allows it. */
-export async function withSafeRetry<Answer>(
+export async function withSafeRetry<Result>(
   { member = '', method, path, body, secondTry }: Change,
-  send: Send<Answer>,
-): Promise<Answer> {
+  send: Send<Result>,
+): Promise<Result> {
   if (secondTry === 'idempotent') return withRetry(send);
   if (typeof secondTry === 'string') return send(true);
   const { doneIf, key, onlyByHand } = secondTry;
@@ -99,7 +99,7 @@ export async function withSafeRetry<Answer>(
     !shown && doneIf.some((one) => one === status || one === message);
   let isLost = false;
 
-  const sendNoted: Send<Answer> = async (isLast) => {
+  const sendNoted: Send<Result> = async (isLast) => {
     try {
       const response = await send(isLast);
       await note(request, false);
@@ -111,7 +111,7 @@ export async function withSafeRetry<Answer>(
         await note(request, true);
       } else if (failure.status) failure.followsLostResponse = (await note(request, false)) || isLost;
       if (failure.followsLostResponse && saysDone(failure))
-        return { apiServerTime: failure.apiServerTime } as Answer;
+        return { apiServerTime: failure.apiServerTime } as Result;
       throw failure;
     }
   };

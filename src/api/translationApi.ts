@@ -7,7 +7,7 @@ import { http } from '../platform/http';
 import { TimeUtils } from '../utils/time/TimeUtils';
 import { withQuery } from './path';
 
-interface Answer {
+interface Translation {
   /** "0" when all went well. */
   errorCode: string;
   translation: string[];
@@ -21,9 +21,9 @@ async function ask(address: string, fields: object): Promise<string> {
   const url = withQuery(address, fields);
   const record = debugRecorder.createReqProgress(url, {}, 'POST');
   try {
-    const answer = await http.request({ method: 'POST', url, limit: config.api.overtime });
-    const { status, headers: responseHeader } = answer;
-    const responseBody: Answer = JSON.parse(answer.text);
+    const response = await http.request({ method: 'POST', url, limit: config.api.overtime });
+    const { status, headers: responseHeader } = response;
+    const responseBody: Translation = JSON.parse(response.text);
     Object.assign(record, { status, responseHeader, responseBody, responseStamp: Date.now() });
     const { errorCode, translation } = responseBody;
     if (status !== 200 || errorCode !== '0' || typeof translation?.[0] !== 'string')

@@ -59,15 +59,17 @@ type Apis =
   | typeof import('./worldQuestionApi')
   | typeof import('./worldWallApi');
 
-type AnswerOf<Call> = Call extends (...given: never[]) => Promise<infer Answer>
-  ? unknown extends Answer
+type ResponseOf<Call> = Call extends (...given: never[]) => Promise<infer Response>
+  ? unknown extends Response
     ? never
-    : Answer
+    : Response
   : never;
-type AnswersOf<Api> = Api extends object ? { [Name in keyof Api]: AnswerOf<Api[Name]> }[keyof Api] : never;
-type Answers = Apis extends infer Module
+type ResponsesOf<Api> = Api extends object
+  ? { [Name in keyof Api]: ResponseOf<Api[Name]> }[keyof Api]
+  : never;
+type Responses = Apis extends infer Module
   ? Module extends object
-    ? AnswersOf<Module[keyof Module]>
+    ? ResponsesOf<Module[keyof Module]>
     : never
   : never;
 
@@ -119,11 +121,11 @@ type Known =
   | `any ${string}`;
 
 test('the list of fields agrees with the types of all responses', () => {
-  expectTypeOf<Exclude<Typed<Records<Answers>>, Known>>().toBeNever();
+  expectTypeOf<Exclude<Typed<Records<Responses>>, Known>>().toBeNever();
 });
 
 type NamesOf<Kind extends string> =
-  Typed<Records<Answers>> extends infer One ? (One extends `${Kind} ${infer Name}` ? Name : never) : never;
+  Typed<Records<Responses>> extends infer One ? (One extends `${Kind} ${infer Name}` ? Name : never) : never;
 
 test('a field that is always a number is listed as one', () => {
   expectTypeOf<Exclude<Listed<'plain'> & NamesOf<'number'>, NamesOf<'plain' | 'text'>>>().toBeNever();

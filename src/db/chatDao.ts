@@ -574,15 +574,15 @@ class ChatDao extends Dao<ChatRow> {
     target: string,
     type: ChatType,
   ): Promise<Chat[]> {
-    const told = positions.filter(({ pos }) => pos != null);
+    const updates = positions.filter(({ pos }) => pos != null);
     return this.transaction(async (sql) => {
       // Searches the conversation once for all positions, because they have no index.
       const rows = await sql.all<ChatRow>(
         `select * from Chat where ${conversation} and socketPos in (select value from json_each(?)) order by rowid`,
-        [...conversationParams(owner, target, type), JSON.stringify(told.map(({ pos }) => Number(pos)))],
+        [...conversationParams(owner, target, type), JSON.stringify(updates.map(({ pos }) => Number(pos)))],
       );
       const changed: Chat[] = [];
-      for (const { pos, status: socketStatus } of told) {
+      for (const { pos, status: socketStatus } of updates) {
         const there = rows.filter((row) => row.socketPos === Number(pos));
         for (const { id, owner } of there) await this.write(sql, { socketStatus }, { id, owner });
         if (there.length) changed.push(convert({ ...there[0], socketStatus }));

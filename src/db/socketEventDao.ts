@@ -67,24 +67,24 @@ class SocketEventDao extends Dao<SocketEvent> {
    * Returns the items whose event hasn't been counted yet, and marks these events as counted: the service may
    * repeat them. Call it in the transaction that stores the new sum, so that both are stored or neither.
    */
-  async uncounted<Told extends { event?: string | number }>(
+  async uncounted<Item extends { event?: string | number }>(
     sql: Transaction,
     owner: string,
-    told: Told[],
-  ): Promise<Told[]> {
+    items: Item[],
+  ): Promise<Item[]> {
     // An `event` that is an object is ignored: its conversion to a string may throw, and the whole batch
     // would fail.
-    const markOf = ({ event }: Told) => (event && typeof event !== 'object' ? `${event}@${owner}` : '');
+    const markOf = ({ event }: Item) => (event && typeof event !== 'object' ? `${event}@${owner}` : '');
     const type = SocketEventType.Counted;
     const createTime = Date.now();
-    const marks = told.filter(markOf).map((one) => ({ id: markOf(one), type, createTime }));
+    const marks = items.filter(markOf).map((item) => ({ id: markOf(item), type, createTime }));
     const fresh = new Set((await this.insertNew(sql, marks, 'id', 'type')).map(({ id }) => id));
-    const uncounted: Told[] = [];
-    for (const one of told) {
-      const mark = markOf(one);
+    const uncounted: Item[] = [];
+    for (const item of items) {
+      const mark = markOf(item);
       if (mark && !fresh.has(mark)) continue;
       fresh.delete(mark); // if the list has the same event twice, it counts once
-      uncounted.push(one);
+      uncounted.push(item);
     }
     return uncounted;
   }

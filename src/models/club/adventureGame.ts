@@ -54,19 +54,19 @@ const restarted = (game: Game | undefined, { adventure_game: next, users_new }: 
     : game;
 
 /**
- * For each kind of notice, how it changes the game. `told` is the record that the service sent: any field may
+ * For each kind of notice, how it changes the game. `sent` is the record that the service sent: any field may
  * be missing.
  */
 const steps: {
-  [Kind in Notice]?: (game: Game | undefined, told: Game, self: string) => Game | undefined;
+  [Kind in Notice]?: (game: Game | undefined, sent: Game, self: string) => Game | undefined;
 } = {
-  [Notice.AdventureGameStart]: (game, told) => (told.adventure_game ? told : game),
+  [Notice.AdventureGameStart]: (game, sent) => (sent.adventure_game ? sent : game),
   [Notice.ClubAdvTaskRestart]: restarted,
   /** A player has passed the card on to the club. */
   [Notice.DeliverAdventureGame]: (game, { user }) =>
     game && user ? answered(game, user.id, Submitted) : game,
-  [Notice.ClubAdvTaskMutiDeliverEnd]: (game, told, self) =>
-    told.adventure_game && sameId(told.user?.id, self) ? told : restarted(game, told),
+  [Notice.ClubAdvTaskMutiDeliverEnd]: (game, sent, self) =>
+    sent.adventure_game && sameId(sent.user?.id, self) ? sent : restarted(game, sent),
 };
 
 /** Whether a message changes the game of its club. */

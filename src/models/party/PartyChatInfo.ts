@@ -1,7 +1,7 @@
 import type { Flag } from '../../core/enums';
 import type { PacketFlag, PartyStatus, SigninFlag } from './enums';
 
-/** What the signed-in member's phone knows of a party whose chat the member is in. */
+/** A party whose chat the signed-in member is in, as the phone stores it. */
 export interface PartyChatInfoDto {
   owner: string;
   id: string;
