@@ -23,7 +23,7 @@ export interface Call {
   ignoreErrors?: number[];
   /** The prompt that fits the action when a guest is refused. */
   touristAuthType?: TouristAuthType;
-  /** Only for requests that change something. */
+  /** Missing for a GET, which changes nothing. */
   secondTry?: SecondTry;
   operation?: string;
   /**

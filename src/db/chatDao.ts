@@ -626,7 +626,7 @@ class ChatDao extends Dao<ChatRow> {
     });
   }
 
-  /** Stores when a message was sent, until the service has responded. */
+  /** Stores when a message was sent. The time is removed once the service has responded. */
   async storeSendTime(id: string, owner: string, unanswered: number): Promise<void> {
     await this.transaction((sql) =>
       this.write(sql, { unanswered }, { id, owner, status: ChatStatus.Loading }),

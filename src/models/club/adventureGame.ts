@@ -7,7 +7,7 @@ import { AdvTaskSubmitStatus } from './enums';
 
 const { Unsubmitted, Reunsubmitted, Submitted } = AdvTaskSubmitStatus;
 
-/** The decks of cards. */
+/** The two decks of cards: dares and truths. */
 export enum AdventureGameTypeEnum {
   Risk = 1,
   Truth = 2,

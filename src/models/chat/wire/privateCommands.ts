@@ -103,7 +103,7 @@ const greeting = ({ from, arrival }: Command): Chat =>
 
 /** The messages of a new friendship, by the way in which it began. */
 const friendships: Record<string, ToChats> = {
-  /** The member's request, with gifts, was accepted. */
+  /** Another member accepted this member's request, which came with gifts. */
   1: (command) => {
     const { from, data, arrival } = command;
     const gifts = giftsOfRequest(command, data.friend_id, selfId(), true);
@@ -117,7 +117,7 @@ const friendships: Record<string, ToChats> = {
   2: greeting,
   3: (command) => [greeting(command), ...taskApproved(command, command.from)],
   4: (command) => taskApproved(command, selfId()),
-  /** The member accepted a request. */
+  /** This member accepted a request of another one. */
   5: (command) => {
     const { data, elsewhere } = command;
     const { id, nickname } = data.friend;
