@@ -18,7 +18,7 @@ export class ApiFailure extends Error {
   readonly operation?: string;
   /** An earlier attempt got no response. It may have worked, and be the reason for this refusal. */
   followsLostResponse = false;
-  /** Whether the page that was in front when the call began still is. */
+  /** Whether the page that was in front when the request was sent still is in front. */
   readonly isHere: () => boolean = () => true;
 
   constructor(
@@ -38,7 +38,7 @@ export class ApiFailure extends Error {
     return this.apiError !== undefined;
   }
 
-  /** The request was sent, but no response of the service came: the work may have been done all the same. */
+  /** See `isUnanswered`. */
   get unanswered(): boolean {
     return this.status === undefined && this.error !== undefined;
   }
@@ -52,7 +52,7 @@ export class ApiFailure extends Error {
 /** The result came, but the member who asked for it has signed out meanwhile. */
 export class LoginChanged extends ApiFailure {}
 
-/** Status 404: what was requested doesn't exist, or no longer. Trying again is in vain. */
+/** Status 404: what was requested doesn't exist, or no longer. Trying again can't help. */
 export const isGone = (failure: unknown): boolean => failure instanceof ApiFailure && failure.status === 404;
 
 /**
@@ -61,6 +61,6 @@ export const isGone = (failure: unknown): boolean => failure instanceof ApiFailu
 export const isTemporary = (failure: unknown): boolean =>
   failure instanceof ApiFailure && !(Number(failure.status) < 500);
 
-/** Nobody knows whether the work was done. */
+/** The request was sent, but no response of the service came: nobody knows whether the work was done. */
 export const isUnanswered = (failure: unknown): boolean =>
   failure instanceof ApiFailure && failure.unanswered;

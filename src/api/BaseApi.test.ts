@@ -52,8 +52,8 @@ interface Case {
   /** The event that a failed GET or POST emits, which is also the failure's `apiError`. */
   get?: ApiEvent;
   post?: ApiEvent;
-  /** The event was emitted before, and isn't emitted again. */
-  known?: boolean;
+  /** The login has ended before: the failure has its `apiError`, but no event is emitted again. */
+  silent?: boolean;
   logged?: boolean;
 }
 
@@ -62,7 +62,7 @@ const newLogin = () => Object.assign(stores.selfStore, { token: 'next' });
 test.each<Case>([
   { status: 401, get: TokenExpired, post: TokenExpired, logged: true },
   { status: 401, options: { ignoreErrors: [401] } },
-  { status: 401, meanwhile: newLogin, get: TokenExpired, post: TokenExpired, known: true },
+  { status: 401, meanwhile: newLogin, get: TokenExpired, post: TokenExpired, silent: true },
   { status: 403, body: refused('U R Tourist'), get: TouristAuth, post: TouristAuth },
   { status: 403, body: refused('Club Banned') },
   { status: 404 },
@@ -72,7 +72,7 @@ test.each<Case>([
   { status: 501, body: refused('Closed until noon'), get: ServerError, post: ServerError },
   { status: 500, post: Unstable, logged: true },
   { status: 500, meanwhile: () => setConnected(false), post: Disconnect, logged: true },
-])('a failed request reaches the member, its caller and the error log as each needs it: %o', async (row) => {
+])('a failed request is reported to its caller, the member and the error log: %o', async (row) => {
   for (const verb of ['get', 'post'] as const) {
     setConnected(true);
     stores.selfStore.token = 'mine';
@@ -87,12 +87,12 @@ test.each<Case>([
     expect(failure).toMatchObject({ status: row.status, apiServerTime: '1700000000000' });
     expect(failure.apiError).toBe(row[verb]);
     expect(failure.shown).toBe(row[verb] !== undefined);
-    expect(eventConfig.apiEvent?.type).toBe(row.known ? undefined : row[verb]);
+    expect(eventConfig.apiEvent?.type).toBe(row.silent ? undefined : row[verb]);
     expect(logged).toHaveLength(row.logged ? 1 : 0);
   }
 });
 
-test('the prompt for a guest and the words of a closed service reach the screen', async () => {
+test('the event of a failure says which prompt a guest sees, and why the service is closed', async () => {
   backend.reply = () => ({ status: 403, body: refused('U R Tourist') });
   await failureOf(api.write('/gift', {}, { touristAuthType: TouristAuthType.Friend }));
   expect(eventConfig.apiEvent?.apiParams?.touristAuthType).toBe(TouristAuthType.Friend);
@@ -166,7 +166,8 @@ test.each<Reply>([
   backend.reply = () => reply;
   for (const call of [api.read('/x'), api.write('/x'), api.send('/x', file, FileType.Image)])
     expect(await failureOf(call)).toMatchObject({ unanswered: true, message: 'Unreadable answer' });
-  expect(eventConfig.apiEvent?.type).toBe(Unstable); // nobody is signed out, and nobody reads the page
+  // The member is only told that the network is bad: a login page of the network must not sign anybody out.
+  expect(eventConfig.apiEvent?.type).toBe(Unstable);
 });
 
 test('a status 503 with a phrase of the service is a refusal', async () => {
@@ -185,7 +186,7 @@ test('a response can be an array, null or plain text, but not a record whose lis
   expect(await failureOf(api.read('/x'))).toMatchObject({ unanswered: true });
 });
 
-test('a response without an id is no record', async () => {
+test('a request for one record fails if the response has no id', async () => {
   backend.reply = () => ({ body: '{"id": 0}' });
   expect(await api.readRecord('/x')).toMatchObject({ id: 0 });
   for (const body of ['{}', 'null', '[]']) {
@@ -219,7 +220,7 @@ test('a status 401 ends no login while nobody is signed in', async () => {
   expect(eventConfig.apiEvent).toBeUndefined();
 });
 
-test('the response to an early request waits for the same request of the same member, and serves once', async () => {
+test('a prefetched response is used once, for the same request of the same member', async () => {
   const synced = vi.fn();
   stores.appStore.syncServeTime = synced;
   backend.reply = () => ({ status: backend.received.length === 1 ? 401 : 200 });
@@ -239,7 +240,8 @@ test('the response to an early request waits for the same request of the same me
   await sleep(50);
   await api.read('/config');
   const asked = synced.mock.lastCall![1];
-  expect(monotonicNow() - asked).toBeGreaterThan(45); // or the clock would be set back
+  // The clock is set by when the request was sent, not by when its response was used.
+  expect(monotonicNow() - asked).toBeGreaterThan(45);
   await api.read('/config');
   expect(backend.received).toHaveLength(4);
 });
@@ -250,7 +252,7 @@ test('a query is encoded and added to the one in the path', async () => {
   expect(backend.received[0].headers.authorization).toBe('Bearer mine');
 });
 
-test('a cached response stands in for a failed request, for the same member only', async () => {
+test('a failed request returns the cached response, but only to the same member', async () => {
   const page = (time: number) =>
     api.read('/strangers', { type: 1, limit: 20, pos: 0, time }, { canCache: true });
   backend.reply = () => ({ body: '{"list":[7]}' });
@@ -263,7 +265,7 @@ test('a cached response stands in for a failed request, for the same member only
   expect((await failureOf(page(100))).status).toBe(500);
 });
 
-test('cached responses never fill the phone: the oldest go, and so do those of earlier versions', async () => {
+test('when the cache of responses is full, the oldest are removed, and so are those of earlier versions', async () => {
   await keyValue.clear();
   await keyValue.set('apiCache:/of-an-earlier-version', '[]');
   const kept = async () => (await keyValue.keys()).filter((key) => key.startsWith('apiCache:'));

@@ -31,7 +31,7 @@ export interface RequestOptions
 
 const reasonOf = (error: unknown) => (error instanceof Error ? error.message : String(error));
 
-/** Returns the body of a response, or throws. Also corrects the app's idea of the service's clock. */
+/** Returns the body of a response, or throws. Also adjusts the app's copy of the service's clock. */
 function contentOf<T>(
   response: HttpResponse,
   asked: number,
@@ -40,14 +40,14 @@ function contentOf<T>(
 ): ApiResponse<T> {
   const { status, headers, text } = response;
   const now = Date.now();
-  const answered = { ...record, status, responseHeader: headers, responseStamp: now };
+  const received = { ...record, status, responseHeader: headers, responseStamp: now };
   const isJson = headers['content-type']?.includes('json');
   const content = isJson ? parsed(text) : text;
   if (content === undefined || !isDone(response)) {
-    debugRecorder.insertFetchData({ ...answered, errorStamp: now, error: text });
+    debugRecorder.insertFetchData({ ...received, errorStamp: now, error: text });
     throw failureOf(call, response);
   }
-  debugRecorder.insertFetchData({ ...answered, responseBody: content });
+  debugRecorder.insertFetchData({ ...received, responseBody: content });
   if (isJson) session.appStore.syncServeTime(serverTime(response), asked);
   if (content && typeof content === 'object') Object.assign(content, { apiServerTime: serverTime(response) });
   return content as ApiResponse<T>;
@@ -95,7 +95,7 @@ export class BaseApi {
     return rowsIn(await this.get<Row[]>(path, query));
   }
 
-  /** For responses whose body is one record. Throws when it has no id: its page would show an empty record. */
+  /** For responses whose body is one record. Throws if it has no id: its page would show an empty record. */
   protected async getRecord<T extends { id: unknown }>(
     path: string,
     query?: object,
@@ -111,8 +111,8 @@ export class BaseApi {
     return withValidFields(await persisted.cachedResponse(key).get()) as ApiResponse<T> | undefined;
   }
 
-  // Every request that changes something declares what sending it twice means: the first response may get
-  // lost.
+  // Every request that changes something declares, as its `secondTry`, what happens if it is sent twice: the
+  // response to the first may get lost.
 
   protected post<T = unknown>(
     path: string,
@@ -202,11 +202,11 @@ export class BaseApi {
     return getEnvEndPoints(session.appStore.runtimeEnv)[0];
   }
 
-  /** Runs every request that changes something. A new attempt removes the messages about the last one. */
-  private change<Told>(
+  /** Runs every request that changes something. First removes the toasts about an earlier attempt. */
+  private change<Result>(
     { method, path, secondTry, body }: Omit<Change, 'member'>,
-    send: (call: Pick<Call, 'operation' | 'secondTry' | 'isLast'>) => Promise<Told>,
-  ): Promise<Told> {
+    send: (call: Pick<Call, 'operation' | 'secondTry' | 'isLast'>) => Promise<Result>,
+  ): Promise<Result> {
     const operation = `${method} ${path.split('?')[0]}`;
     ui.tryAgain(operation);
     const member = session.selfStore.userInfo?.id;
@@ -226,10 +226,11 @@ export class BaseApi {
     body?: object,
     options?: Partial<Call>,
   ): Promise<ApiResponse<T>> {
-    const { token } = this; // a repeated GET is still sent for the same member
+    const { token } = this; // a repeated GET keeps this login, even if another member has signed in
     const assertSameLogin = rememberLogin();
     const call = this.begin(method, this.base + path, { ...options, params: body, token });
-    // The service may have done the work although its response was lost: here, only a GET is repeated.
+    // Only a GET is repeated here: the service may have done the work of any other request, and its response
+    // got lost.
     for (let again = method === 'GET' ? config.api.retry : 0; ; again--) {
       if (method !== 'GET') this.requireConnection(call);
       try {

@@ -2,7 +2,7 @@ import type { Flag } from '../core/enums';
 import { BaseApi } from './BaseApi';
 import type { Id } from './types';
 
-/** The popup that invites to the running competition, with a poster for each language. */
+/** The popup that invites members to the current competition, with a poster for each language. */
 export interface ActivityEntry {
   /** 1 when the popup is to be shown. */
   switch: Flag;

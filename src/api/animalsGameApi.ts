@@ -8,7 +8,7 @@ export interface GameDetail {
   /** The prize pool. */
   diamondsmoney: number;
   userdiamonds: number;
-  /** Bets that are left today, and how many a day has. */
+  /** How many bets the member can still place today, and how many in a whole day. */
   surplus_total?: number;
   config_total?: number;
 }
@@ -54,7 +54,7 @@ export interface AnimalsGameDailyModel {
   betsrecord: { total: number; list: BetRecord[]; money: number; income?: number };
 }
 
-/** The game in which five animals are guessed in their order. */
+/** The game in which members bet on the five animals of a daily draw. */
 class AnimalsGameApi extends BaseApi {
   getAnimalsGameDetail = () => this.get<GameDetail>('/guess/gethandicap');
 
@@ -73,7 +73,7 @@ class AnimalsGameApi extends BaseApi {
 
   getAnimalsGameSwitch = () => this.get<{ is_off: number }>('/guess/switchs');
 
-  /** The prize pool alone. Without a connection, the cached one. */
+  /** Returns the prize pool, or the cached one if the request fails. */
   getDiamond = () => this.get<{ diamond: number }>('/guess/getdiamond', undefined, { canCache: true });
 }
 

@@ -74,13 +74,13 @@ export interface GameCard {
   content: string;
 }
 
-/** A new game, or the answer to another member's, whose packet is `pid`. */
+/** A new game, or with `pid` the id of a running game whose card the member passes on to the club. */
 type AdventureBody = { club_id: string; message_no: string } & (
   | { pid: Id }
   | {
       user_num: number;
       total_money: number;
-      /** 1 dare, 2 truth. */
+      /** 1 for a dare, 2 for a truth. */
       type: number;
       punish_num: number;
       adventure_subject_id?: Id;
@@ -91,7 +91,7 @@ type AdventureBody = { club_id: string; message_no: string } & (
 
 export interface FreeAdventure {
   is_free_game: Flag;
-  /** 1: never ask again. */
+  /** 1 when there will be no free game any more: the app stops asking. */
   is_long_no: Flag;
   game_id: Id;
   game_money: number;
@@ -127,7 +127,7 @@ class ClubApi extends BaseApi {
   getClubInfo = (club_id: Id, get_members?: boolean) =>
     this.getRecord<ClubInfo>('/clubs/info', { club_id, get_members });
 
-  /** The clubs joined and those created; without an id, the own ones. */
+  /** The clubs that a member has joined, and those he created. Without an id, the signed-in member's. */
   getJoinedClubList = (user_id?: Id) =>
     this.get<{ list: ClubInfo[]; found_list: ClubInfo[] }>('/users/clubs', { user_id });
 
@@ -135,7 +135,7 @@ class ClubApi extends BaseApi {
     body: Required<Pick<ClubInfo, 'name' | 'gender_limit' | 'send_time_id' | 'packet_money' | 'notice'>>,
   ) => this.post<ClubInfo>('/clubs', 'caller checks', body);
 
-  /** Only the first new name is free. */
+  /** The first change of the name is free, later ones cost diamonds. */
   renameClub = (id: Id, name: string) => this.put(path`/clubs/${id}`, 'caller checks', { id, name });
 
   updateClub = (club: Partial<Omit<ClubInfo, 'name'>> & { id: Id }) =>
@@ -145,7 +145,7 @@ class ClubApi extends BaseApi {
   preUpdateClubInfo = (clubId: Id, type: string) =>
     this.get<{ flag: Flag }>(path`/clubs/pre_club_info/${clubId}`, { type });
 
-  /** The owner's leaving ends the club. */
+  /** When the owner leaves, the club is closed. */
   leaveClub = (clubId: Id) => this.delete(path`/clubs/${clubId}`, { doneIf: ['U R Not Club Member', 404] });
 
   getPackTimeList = () => this.get<{ list: PackTime[] }>('/clubs/send_time');
@@ -167,7 +167,7 @@ class ClubApi extends BaseApi {
 
   // ── Members, applications and invitations ─────────────────────────────────────────────────────────────────
 
-  /** Position and limit 0 ask for everybody. */
+  /** Returns all members when `pos` and `limit` are 0. */
   getClubMemberList = (clubId: Id, pos: number, limit: number, type: Id = -1) =>
     this.get<Page<ClubUser>>(path`/clubs/${clubId}/users`, { pos, limit, type });
 
@@ -237,28 +237,28 @@ class ClubApi extends BaseApi {
 
   receivePacket = (packetId: Id) => this.put<ReceivedPacket>(path`/clubs/packet/${packetId}`, 'idempotent');
 
-  /** `user_id`, for later pages: the last receiver on the page before. */
+  /** `user_id`: the last receiver on the previous page. */
   getClubPacketDetail = (packetId: Id, pos: number, limit: number, user_id?: Id) =>
     this.get<PacketDetailInfo>(path`/clubs/packet/${packetId}`, { pos, limit, user_id });
 
-  /** Status -1: expired. */
+  /** `status` is -1 for an expired packet. */
   getPacketBrief = (packetId: Id) =>
     this.get<{ status: number; total_num: number; has_receive_num: number }>(
       path`/clubs/packet_brief/${packetId}`,
     );
 
-  /** The club's packet of the day. */
+  /** The club's daily packet. Rejects with status 404 if there is none. */
   getClubPacketAccessibility = (clubId: Id) =>
     this.get<{ packet_id: Id; total_money: number; sender_id: string }>(
       path`/clubs/${clubId}/packet_accessibility`,
     );
 
-  /** What the packet that stands in for today's task costs. */
+  /** The price of the packet that an owner can send in place of today's task. */
   getClubTaskMoney = (club_id: Id) => this.get<{ money: number }>('/clubs/packet_money', { club_id });
 
   // ── Games ─────────────────────────────────────────────────────────────────────────────────────────────────
 
-  /** 1 dares, 2 truths. */
+  /** `type`: 1 for dares, 2 for truths. */
   getGameList = (type: number, limit: number) =>
     this.get<{ list: GameCard[] }>('/club_adventure_game/card_list', { type, limit });
 

@@ -5,7 +5,7 @@ import { BaseApi } from './BaseApi';
 import { path } from './path';
 import type { Balance, Id } from './types';
 
-/** A picture or video that already lies in the chat. */
+/** An answer to a club's task: its picture or video, which is uploaded already, and its chat message. */
 export interface ClubTaskUpload {
   url: string;
   thumbnail?: string;
@@ -36,7 +36,7 @@ class ClubTaskApi extends BaseApi {
   notifyClubTaskUpload = (body: ClubTaskUpload) =>
     this.post<{ file_id: string; submit_id: Id }>('/club_task/nofile', 'idempotent', body);
 
-  /** 1 likes what answers a daily task, 2 what answers an adventure. */
+  /** `type`: 1 for an answer to a daily task, 2 for an answer to an adventure card. */
   praiseClubTask = (submit_id: Id, message_id: string, type: 1 | 2) =>
     this.post<Balance>('/club_task/like', 'caller checks', { submit_id, message_id, type });
 

@@ -6,9 +6,9 @@ import { path } from './path';
 import type { Id, Page } from './types';
 
 /** Updates the user store from a response, so that every screen shows the members' new names and pictures. */
-function shareUsers<T extends { list?: { user?: UserBase }[] }>(answer: T): T {
-  for (const { user } of answer.list ?? []) if (user) session.userStore.updateUser(user);
-  return answer;
+function shareUsers<T extends { list?: { user?: UserBase }[] }>(response: T): T {
+  for (const { user } of response.list ?? []) if (user) session.userStore.updateUser(user);
+  return response;
 }
 
 class CompetitionApi extends BaseApi {

@@ -3,7 +3,7 @@ import { BaseApi } from './BaseApi';
 import type { Balance, Id } from './types';
 
 class CompetitionLikeApi extends BaseApi {
-  /** The service counts a like through the whole ranking, which takes it longer than other things. */
+  /** Longer than for other requests: with each like, the service updates the whole ranking. */
   protected override get overtime(): number {
     return 20_000;
   }

@@ -23,7 +23,7 @@ export interface Call {
   ignoreErrors?: number[];
   /** The prompt that fits the action when a guest is refused. */
   touristAuthType?: TouristAuthType;
-  /** Only for requests that change something. */
+  /** Missing for a GET, which changes nothing. */
   secondTry?: SecondTry;
   operation?: string;
   /**
@@ -53,7 +53,7 @@ interface Outcome {
   log?: boolean;
 }
 
-/** Who is told of a failed request besides its caller. The first row that fits counts. */
+/** Who is told of a failed request besides its caller. The first row that matches counts. */
 const outcomes: Outcome[] = [
   { status: 401, login: 'current', tell: ApiEvent.TokenExpired, log: true },
   { status: 401, login: 'former', tell: ApiEvent.TokenExpired, silent: true },
@@ -67,9 +67,9 @@ const outcomes: Outcome[] = [
   { tell: 'connection', log: true },
 ];
 
-const fits = (wanted: unknown, is: unknown) => wanted === undefined || wanted === is;
+const matches = (wanted: unknown, is: unknown) => wanted === undefined || wanted === is;
 
-/** Before a sign-in there is no login that could end. */
+/** Returns `undefined` for a request without a login. */
 function loginOf({ token }: Call): Outcome['login'] {
   if (!token) return undefined;
   return token === session.selfStore.token ? 'current' : 'former';
@@ -83,7 +83,8 @@ function eventFor(
   if (tell !== 'connection') return tell;
   if (method === 'GET' || !isAwaited || secondTry === 'caller checks') return undefined;
   if (status === undefined && isLast === false) return undefined;
-  if (isOnlyByHand(secondTry) && !(Number(status) < 500)) return ApiEvent.Unclear; // nobody is asked to try again
+  // `Unclear` doesn't ask the member to try again: the work might be done twice.
+  if (isOnlyByHand(secondTry) && !(Number(status) < 500)) return ApiEvent.Unclear;
   return session.appStore.isConnect ? ApiEvent.Unstable : ApiEvent.Disconnect;
 }
 
@@ -109,7 +110,7 @@ export function failureOf(call: Call, came: HttpResponse | string): ApiFailure {
   const ignored = status !== undefined && ignoreErrors?.includes(status);
   const login = ignored ? undefined : loginOf(call);
   const outcome = outcomes.find(
-    (one) => fits(one.status, status) && fits(one.phrase, message) && fits(one.login, login),
+    (one) => matches(one.status, status) && matches(one.phrase, message) && matches(one.login, login),
   )!;
   if (outcome.log || call.upload) logFailure(call, reason, received);
 
@@ -127,7 +128,7 @@ export function failureOf(call: Call, came: HttpResponse | string): ApiFailure {
 const errorLogPath = '/logs/error_log';
 
 /**
- * Writes a failure to the error log, except for timeouts, which are no fault to mend, and failures of the
+ * Writes a failure to the error log, except for timeouts, which no developer can fix, and failures of the
  * log's own upload.
  */
 function logFailure({ url, params }: Call, reason: string, received?: HttpResponse): void {

@@ -1,7 +1,7 @@
 /**
- * Which kind of value each field of the service's responses and events holds. The types only promise it:
- * `withValidFields` removes every field of another kind, before anything is stored or rendered. A test compares this
- * list with the types.
+ * Which kind of value each field of the service's responses and events holds. TypeScript can't check that at
+ * runtime: `withValidFields` does, and removes every field of another kind before anything is stored or
+ * rendered. A test compares this list with the types.
  */
 export const fields = {
   /** A string; a number is converted. */

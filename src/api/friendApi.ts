@@ -26,7 +26,7 @@ export interface GiftBody {
   num: number;
   /** 0 for a gift that adds nothing to the ranking. */
   private_flag: Flag;
-  /** 1 when the gift asks a stranger for friendship, with a note. */
+  /** 1 when the gift comes with a friend request, whose text is `apply_content`. */
   flag_apply?: Flag;
   apply_content?: string;
   client_uuid?: string;
@@ -38,7 +38,7 @@ interface VideoGiftBody {
   num: number;
   sessionId: string;
   private_flag: Flag;
-  /** The packet in which repeated sends of one gift count up. */
+  /** When the same gift is sent again during a call: the packet whose count grows. */
   gift_packet_id?: Id;
 }
 
@@ -48,7 +48,7 @@ class FriendApi extends BaseApi {
   getFriendRequestList = (pos: number, limit: number) =>
     this.get<{ list: FriendRequestRecord[] }>('/friends/apply', { pos, limit });
 
-  /** 1 accepts, -1 refuses; an accepted request brings its gifts. */
+  /** `result`: 1 accepts, -1 refuses. Whoever accepts also receives the gifts of the request. */
   handleFriendRequest = (body: { id: Id; result: 1 | -1 }) =>
     this.put<{ user_id: string; gifts: Gift[] }>('/friends/apply', 'idempotent', body);
 

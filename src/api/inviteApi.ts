@@ -8,7 +8,7 @@ type Person = Pick<UserBase, 'id' | 'nickname' | 'avatar' | 'vip'>;
 
 export interface IntroduceRecord {
   introduce_id: Id;
-  /** 0 waits for the invited member, 1 accepted. */
+  /** 0 when the invited member hasn't answered yet, 1 when he has accepted. */
   status: number;
   /** Diamonds earned. */
   rewards: number;
@@ -24,16 +24,14 @@ export interface SecondIntroduceList {
   total_rewards: number;
 }
 
-/**
- * A 404 says that nobody has introduced the member: it becomes an empty record, other failures are thrown.
- */
-export function orNobody(failure: unknown): Partial<Person> {
+/** Returns an empty record for a 404: nobody introduced the member. Throws every other failure. */
+export function emptyIfNotFound(failure: unknown): Partial<Person> {
   if (!isGone(failure)) throw failure;
   return {};
 }
 
 class InviteApi extends BaseApi {
-  /** The area code without its "+". */
+  /** `areaCode` has no "+". */
   sendIntroduceApply = (mobile: string, areaCode: string) =>
     this.post(
       '/introduce/apply',
@@ -45,12 +43,12 @@ class InviteApi extends BaseApi {
     this.get<{ list: IntroduceRecord[]; total_rewards: number }>('/introduce/apply_list', { pos, limit });
 
   /** An empty record when nobody introduced the member. */
-  getMyIntroducerInfo = () => this.get<Partial<Person>>('/introduce/my_introducer').catch(orNobody);
+  getMyIntroducerInfo = () => this.get<Partial<Person>>('/introduce/my_introducer').catch(emptyIfNotFound);
 
   handleIntroduce = (id: Id, result: 1 | -1) =>
     this.put(path`/introduce/apply/${id}`, 'idempotent', { result });
 
-  /** The members who were introduced by one whom this member had introduced. */
+  /** The members whom one of this member's own invitees has introduced. */
   getSecondIntroduceList = (introduceId: Id, pos: number, limit: number) =>
     this.get<SecondIntroduceList>(path`/introduce/${introduceId}/sub`, { pos, limit });
 }

@@ -1,7 +1,7 @@
 import type { Language } from '../i18n/translateService';
 import type { UserBase } from '../models/user';
 import { BaseApi } from './BaseApi';
-import { orNobody } from './inviteApi';
+import { emptyIfNotFound } from './inviteApi';
 import type { Id } from './types';
 
 type Person = Pick<UserBase, 'id' | 'nickname' | 'avatar'>;
@@ -17,7 +17,7 @@ export interface RegisteredInvitee {
   recquantity: number;
 }
 
-/** Somebody who has opened the invitation in WeChat only. */
+/** Somebody who has opened the invitation in WeChat, but hasn't registered. */
 export interface PendingInvitee {
   invitationname: string;
   invitationavatar: string;
@@ -33,7 +33,7 @@ export interface InviteRewardTask {
   id: Id;
   diamonds: number;
   description: string;
-  /** 0 once, 1 several times, 2 again and again. */
+  /** How often the task can be done: 0 once, 1 several times, 2 without a limit. */
   type: number;
   /** How often the member can claim the reward now. */
   num: number;
@@ -52,24 +52,24 @@ export interface InviteTaskListReply extends Totals {
 }
 
 export interface RedeemReply extends Totals {
-  /** What replaces the task: another one, an array when the same task has to be earned again, or nothing. */
+  /** The task to show next: another one, an array when the same one starts again, or `undefined` for none. */
   nexttask?: InviteRewardTask | unknown[];
 }
 
 const redeem = '/introduce/doreceive';
-/** The operation to which messages about taking a reward belong. */
+/** The operation with which the toasts about taking a reward are marked. */
 export const askedForReward = `POST ${redeem}`;
 
 class InvitePrizeApi extends BaseApi {
-  /** 0: who has registered, 1: who hasn't signed in yet. */
+  /** `is_login`: 0 for invitees who have registered, 1 for those who haven't. */
   getApplynewlist = <Kind extends 0 | 1>(is_login: Kind, pos = 0, limit = 500) =>
     this.get<InviteeListReply<Kind extends 0 ? RegisteredInvitee : PendingInvitee>>(
       '/introduce/applynewlist',
       { is_login, pos, limit },
     );
 
-  /** Who invited the member; an empty record for nobody. */
-  getInvitedInfo = () => this.get<Partial<Person>>('/introduce/inviter').catch(orNobody);
+  /** Who invited the member; an empty record when nobody did. */
+  getInvitedInfo = () => this.get<Partial<Person>>('/introduce/inviter').catch(emptyIfNotFound);
 
   getTasks = (inviter_id: Id, language: Language) =>
     this.get<InviteTaskListReply>('/introduce/receive', { inviter_id, language });

@@ -23,7 +23,7 @@ const backend = testBackend();
 
 test.each<[string, () => Promise<unknown>, line: string, body?: object]>([
   [
-    'newer clubs',
+    'clubs newer than a start time',
     () => clubApi.getClubList(0, 10, 2, 5, 'cats', 99),
     'GET /clubs?pos=0&limit=10&type=1&start_time=99',
   ],
@@ -32,35 +32,44 @@ test.each<[string, () => Promise<unknown>, line: string, body?: object]>([
     () => clubApi.getClubList(0, 10, 2, 5, 'cats'),
     'GET /clubs?pos=0&limit=10&type=3&name=cats&time=5',
   ],
-  ['clubs of a list', () => clubApi.getClubList(0, 10, 2), 'GET /clubs?pos=0&limit=10&type=2'],
-  ['all members', () => clubApi.getClubMemberList(7, 0, 0), 'GET /clubs/7/users?pos=0&limit=0&type=-1'],
+  ['clubs of a list type', () => clubApi.getClubList(0, 10, 2), 'GET /clubs?pos=0&limit=10&type=2'],
   [
-    'secretaries',
+    'all members of a club',
+    () => clubApi.getClubMemberList(7, 0, 0),
+    'GET /clubs/7/users?pos=0&limit=0&type=-1',
+  ],
+  [
+    'new secretaries of a club',
     () => clubApi.addClubSecretaries(7, [7, 9], 0),
     'PUT /clubs/set_assi?club_id=7',
     { user_id: '7,9', type: 2, day: 0 },
   ],
-  ['an application without words', () => clubApi.applyJoinClub(7, ''), 'POST /clubs/apply', { club_id: 7 }],
   [
-    'strangers, at no time',
+    'an application without a reason',
+    () => clubApi.applyJoinClub(7, ''),
+    'POST /clubs/apply',
+    { club_id: 7 },
+  ],
+  [
+    'strangers, with an invalid time',
     () => girlApi.getGirls(1, 0, 20, 'soon', ''),
     'GET /strangers?type=1&limit=20&pos=0',
   ],
   [
-    'strangers of then',
+    'the next page of strangers, with the time of the first one',
     () => girlApi.getGirls(1, 20, 20, '99', '0'),
     'GET /strangers?type=1&limit=20&pos=20&gender=0&time=99',
   ],
-  ['Chinese', () => userApi.updateLanguage('zh'), 'PUT /users/language', { language: 'ch' }],
-  ['English', () => userApi.updateLanguage('en'), 'PUT /users/language', { language: 'en' }],
-  ['a party called off', () => partyApi.cancelParty('5'), 'DELETE /party/5?action=2', {}],
+  ['the language Chinese', () => userApi.updateLanguage('zh'), 'PUT /users/language', { language: 'ch' }],
+  ['the language English', () => userApi.updateLanguage('en'), 'PUT /users/language', { language: 'en' }],
+  ['the cancellation of a party', () => partyApi.cancelParty('5'), 'DELETE /party/5?action=2', {}],
   [
-    'answers',
+    'the answers to a questionnaire',
     () => worldQuestionApi.joinAnswerQuestion([4, 5], [8, 9]),
     'POST /question/joinanswer',
     { choice_question_id: '4,5', answer_id: '8,9' },
   ],
-  // An id from a message or a push can't reach for another path.
+  // An id from a message or a push can't change the path of a request.
   [
     'a forged id',
     () => clubApi.removeClubMember('7', '../../8?x=1'),
@@ -74,7 +83,7 @@ test.each<[string, () => Promise<unknown>, line: string, body?: object]>([
     {},
   ],
   ['an id of dots', () => clubApi.removeClubMember('7', '..'), 'DELETE /clubs/7/user/%252E%252E', {}],
-])('%s', async (_name, call, line, body) => {
+])('the expected request is sent for %s', async (_name, call, line, body) => {
   await call();
   expect(backend.received).toHaveLength(1);
   expect(backend.received[0].line).toBe(line);
@@ -90,7 +99,7 @@ test("the members in a competition's ranking update the user store", async () =>
   expect(seen).toEqual(['Ann']);
 });
 
-test('an installation is counted again until that has succeeded once', async () => {
+test('the app reports its installation until that has succeeded once', async () => {
   await trackApi.trackOpenApp();
   expect(backend.received).toHaveLength(0);
 
@@ -127,7 +136,7 @@ test('a video is uploaded with its signature and not with the login, and reports
   expect(progress).toEqual([{ path: file, sent: 15, total: 15 }]);
 });
 
-test('the member is not told of an upload that is no longer wanted', async () => {
+test('the member is not told when a file has arrived for a post that is deleted', async () => {
   backend.reply = () => ({ status: 455 });
   expect((await failureOf(uploadApi.noticeUlcoudUpload('f1', { sort: 0 }))).shown).toBe(false);
   expect((await failureOf(uploadApi.noticeUlcoudUpload('f1'))).shown).toBe(true);

@@ -27,16 +27,16 @@ class PartyApi extends BaseApi {
 
   createParty = (body: PartyBody) => this.post('/party', 'caller checks', body);
 
-  /** `diamond_change`: what the owner gets back. */
+  /** `diamond_change`: the diamonds that the owner gets back. */
   modifyParty = (id: Id, body: Partial<PartyBody>) =>
     this.put<{ party: PartyDetail; diamond_change: number }>(path`/party/${id}`, 'caller checks', body);
 
-  /** 1 the parties open to the member, 2 the member's own. */
+  /** `type`: 1 for parties that the member can join, 2 for his own. */
   getPartyList = (query: PageQuery & { type: number }) => this.get<Page<PartyListItem>>('/party', query);
 
   getPartyDetail = (id: Id) => this.getRecord<PartyDetail>(path`/party/${id}`);
 
-  /** 2 cancels the party, 1 only leaves it. */
+  /** `action`: 2 cancels the party, 1 only leaves it. */
   cancelParty = (id: Id, query: { action: 1 | 2 } = { action: 2 }) =>
     this.delete(path`/party/${id}`, { doneIf: ['U R Not Member', 'Party Status -2', 404] }, query);
 
@@ -61,7 +61,7 @@ class PartyApi extends BaseApi {
       body,
     );
 
-  /** Everybody who comes, the owner and the secretary included. */
+  /** All guests, and also the owner and the secretary. */
   getPartyMemberList = (id: Id) =>
     this.get<{ list: PartyMember[] }>(path`/party/${id}/users`, { id, type: 1, pos: 0, limit: 10_000 });
 

@@ -1,35 +1,33 @@
 /**
- * Encodes a value for a URL. A text that was cut may end with half an emoji, on which `encodeURIComponent`
- * throws.
+ * Encodes a value for a URL. `encodeURIComponent` throws on half an emoji, with which a shortened text may
+ * end.
  */
-const inAddress = (value: unknown) =>
+const encodeValue = (value: unknown) =>
   encodeURIComponent(String(value).replace(/[\ud800-\udfff]/gu, '\ufffd'));
 
-/** An id of dots alone would lead to another path, even encoded: it becomes an id that nobody has. */
-const encoded = (value: string | number) =>
-  inAddress(value).replace(/^\.+$/, (dots) => dots.replaceAll('.', '%252E'));
+/** An id of dots alone, such as "..", would change the path even when encoded: it becomes an unknown id. */
+const encodeSegment = (value: string | number) =>
+  encodeValue(value).replace(/^\.+$/, (dots) => dots.replaceAll('.', '%252E'));
 
 /**
- * The tag of templates for paths. Their values can't break out of their segment: they may come from messages,
- * sockets and pushes.
+ * A template tag for paths. It encodes the values: an id from a message, socket event or push can't change
+ * the rest of the path.
  */
 export const path = (parts: TemplateStringsArray, ...values: (string | number)[]): string =>
-  String.raw({ raw: parts }, ...values.map(encoded));
+  String.raw({ raw: parts }, ...values.map(encodeSegment));
 
-const present = (query: object = {}) => Object.entries(query).filter(([, value]) => value != null);
+const definedEntries = (query: object = {}) => Object.entries(query).filter(([, value]) => value != null);
 
-/** Adds a query to a path that may carry one already; empty fields are left out. */
+/** Adds a query to a path, which may already have one. Fields without a value are left out. */
 export function withQuery(address: string, query?: object): string {
-  const pairs = present(query).map(([name, value]) => `${inAddress(name)}=${inAddress(value)}`);
+  const pairs = definedEntries(query).map(([name, value]) => `${encodeValue(name)}=${encodeValue(value)}`);
   if (!pairs.length) return address;
   return address + (address.includes('?') ? '&' : '?') + pairs.join('&');
 }
 
-/**
- * The key of a cached response. The times in a query don't count, so that every refresh of a page finds it.
- */
+/** The key of a cached response. It leaves out the times in the query, which differ with every refresh. */
 export function cacheKey(address: string, userId: string | undefined, query?: object): string {
-  const pairs = present(query).filter(([name]) => name !== 'time' && name !== 'sync_time');
+  const pairs = definedEntries(query).filter(([name]) => name !== 'time' && name !== 'sync_time');
   return [
     `apiCache:${address}`,
     ...(userId === undefined ? [] : [userId]),

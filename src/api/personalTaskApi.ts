@@ -19,8 +19,8 @@ export interface RewardPacket {
 }
 
 /**
- * Later pages are requested with `syncTime`, the time of the first page in seconds: all of them then belong
- * to the list as it was at that time.
+ * Later pages are requested with `sync_time`, the time of the first page in seconds: the service then returns
+ * them from the list as it was at that time.
  */
 class PersonalTaskApi extends BaseApi {
   getPersonalTask = (userId: Id) => this.get<PersonalTasks>(path`/users/${userId}/personal_task`);
@@ -38,7 +38,7 @@ class PersonalTaskApi extends BaseApi {
   getSubmitHistoryList = (pos: number, limit: number, sync_time?: number) =>
     this.get<Page<PersonalTaskSubmission>>('/personal_task/submit_history', { pos, limit, sync_time });
 
-  /** 1: the change takes effect the next day. */
+  /** `check_flag` is 1 if the change takes effect the next day. */
   modPersonalTask = (
     taskId: Id,
     context: string,

@@ -32,7 +32,7 @@ export interface ChargeOrder {
   charge: { channel: string; pay_url?: string; frontURL?: string };
 }
 
-/** Money in yuan, times in seconds. */
+/** A gift that was sent or received. `value` is in tickets, `created_at` in seconds. */
 export interface GiftRecord {
   user: Pick<UserBase, 'avatar' | 'nickname' | 'vip'> & { user_id: string };
   gift: { image: string; number: number; value: number };
@@ -41,6 +41,7 @@ export interface GiftRecord {
   created_at: number;
 }
 
+/** A red packet that the member has sent. `total_money` is in yuan, `send_time` in seconds. */
 export interface SentPacketRecord {
   id: Id;
   type: PackType;

@@ -11,7 +11,7 @@ export function parsed(text: string): unknown {
     const sent = JSON.parse(text);
     const isAboutList = Boolean(sent?.list);
     const read = withValidFields(sent);
-    // `withValidFields` has removed a `list` that was no array: without it, the response is useless to the caller.
+    // `withValidFields` removes a `list` that isn't an array. The caller can't use the response without it.
     return isAboutList && !read.list ? undefined : read;
   } catch {
     return undefined;

@@ -1,19 +1,19 @@
 import { deleteCachedResponses, persisted } from '../core/persisted';
 import { quietQueue } from '../utils/serialQueue';
 
-/** Characters that all cached responses may take together: a phone's key-value store holds a few million. */
-const room = 1_000_000;
+/** The most characters of all cached responses together: a phone's key-value store holds a few million. */
+const maxCharacters = 1_000_000;
 
 const inTurn = quietQueue();
 
-/** Caches a response for times without a network. When there is no room left, the oldest ones go. */
+/** Caches a response for times without a network. If there is no room left, removes the oldest ones. */
 export const cacheResponse = (key: string, response: unknown): Promise<void> =>
   inTurn(async () => {
-    const known = await persisted.cachedSizes.get();
-    if (!known) await deleteCachedResponses(); // earlier versions cached without a limit, and stored no sizes
-    const others = (known?.list ?? []).filter((one) => one.key !== key);
+    const stored = await persisted.cachedSizes.get();
+    if (!stored) await deleteCachedResponses(); // earlier versions cached without a limit, and stored no sizes
+    const others = (stored?.list ?? []).filter((one) => one.key !== key);
     const list = [{ key, size: JSON.stringify(response).length }, ...others];
-    let left = room;
+    let left = maxCharacters;
     const staying = list.filter(({ size }) => {
       left -= size;
       return left >= 0;

@@ -3,12 +3,11 @@ import { session } from '../core/session';
 import { LoginChanged } from './ApiFailure';
 
 /**
- * Keeps work that was begun for one member from ending with the next one on this phone. Call it at the
- * beginning, and the function that it returns after each `await`: that one throws when the login has changed.
- * If nobody was signed in at the beginning, it never throws.
+ * Returns a function that throws if the login has changed since. Call that function after each `await`: work
+ * for one member must not go on for the next one on this phone. It never throws if nobody was signed in.
  */
 export function rememberLogin(): () => void {
-  // The database may be used before the stores exist.
+  // `selfStore` is `undefined` when the database is used before the stores exist.
   const login = () => session.selfStore?.token;
   const token = login();
   return () => {
@@ -16,7 +15,7 @@ export function rememberLogin(): () => void {
   };
 }
 
-/** Resolves to the result of `work`. Rejects if the login changes meanwhile: the next member must not get it. */
+/** Resolves with the result of `work`. Rejects if the login changes meanwhile: others must not get it. */
 export async function inSameLogin<T>(work: () => Promise<T>): Promise<T> {
   const assertSameLogin = rememberLogin();
   const result = await work();

@@ -21,19 +21,19 @@ export type SecondTry =
    * The work would be done twice: the app doesn't repeat it, and tells the member that it may have worked.
    */
   | 'not idempotent'
-  /** The caller finds out whether the first one worked, and tells the member: so for all that costs money. */
+  /** For what costs money: the caller finds out whether the first request worked, and tells the member. */
   | 'caller checks';
 
 interface Refusal {
   /**
    * Phrases or statuses of refusals that mean "this is done already", no matter by whom. The request then
-   * succeeds, but the fields of the lost response stay unknown. Empty where no refusal proves that: the
-   * failure then only says that it `followsLostResponse`.
+   * succeeds, but the fields of the lost response stay unknown. Empty if no refusal proves that: the request
+   * then fails, with `followsLostResponse`.
    */
   doneIf: (string | number)[];
   /**
-   * The field of the body that tells one request from another, or `*` for the whole body. Without it, the
-   * path does.
+   * Two requests are the same if they have the same path and the same value in this field of the body. `*`
+   * compares the whole body. Without `key`, the path is enough.
    */
   key?: string;
   /** Only the member repeats the request: there may be several equal rewards, and each request takes one. */
@@ -58,14 +58,14 @@ async function note(request: string, isLost: boolean): Promise<boolean> {
     if (isLost) return { list: [...others, request].slice(-mostKept) };
     return wasLost ? { list: others } : noted;
   });
-  await change.catch(() => {}); // the response counts, whether or not the note could be stored
+  await change.catch(() => {}); // a note that can't be stored must not make the request fail
   return wasLost;
 }
 
-/** `isLast`: the app won't repeat the request, so the member is told when no response comes. */
-type Send<Answer> = (isLast: boolean) => Promise<Answer>;
+/** `isLast`: the app won't repeat the request, so the member has to be told if no response comes. */
+type Send<Result> = (isLast: boolean) => Promise<Result>;
 
-async function withRetry<Answer>(send: Send<Answer>): Promise<Answer> {
+async function withRetry<Result>(send: Send<Result>): Promise<Result> {
   try {
     return await send(false);
   } catch (failure) {
@@ -85,13 +85,11 @@ export interface Change {
   secondTry: SecondTry;
 }
 
-/**
- * Sends a request that changes something, and repeats it when its response got lost and that does no harm.
- */
-export async function withSafeRetry<Answer>(
+/** Sends a request that changes something. Repeats it if its response got lost and `secondTry` allows it. */
+export async function withSafeRetry<Result>(
   { member = '', method, path, body, secondTry }: Change,
-  send: Send<Answer>,
-): Promise<Answer> {
+  send: Send<Result>,
+): Promise<Result> {
   if (secondTry === 'idempotent') return withRetry(send);
   if (typeof secondTry === 'string') return send(true);
   const { doneIf, key, onlyByHand } = secondTry;
@@ -101,7 +99,7 @@ export async function withSafeRetry<Answer>(
     !shown && doneIf.some((one) => one === status || one === message);
   let isLost = false;
 
-  const sendNoted: Send<Answer> = async (isLast) => {
+  const sendNoted: Send<Result> = async (isLast) => {
     try {
       const response = await send(isLast);
       await note(request, false);
@@ -113,7 +111,7 @@ export async function withSafeRetry<Answer>(
         await note(request, true);
       } else if (failure.status) failure.followsLostResponse = (await note(request, false)) || isLost;
       if (failure.followsLostResponse && saysDone(failure))
-        return { apiServerTime: failure.apiServerTime } as Answer;
+        return { apiServerTime: failure.apiServerTime } as Result;
       throw failure;
     }
   };

@@ -26,25 +26,25 @@ interface Sent {
   response: Promise<HttpResponse>;
 }
 
-const now = (request: HttpRequest): Sent => ({ asked: monotonicNow(), response: http.request(request) });
+const sendNow = (request: HttpRequest): Sent => ({ asked: monotonicNow(), response: http.request(request) });
 
-/** Milliseconds after which the response to an early request is outdated. */
-const fresh = 3000;
+/** Milliseconds for which a prefetched response can be used. */
+const lifetime = 3000;
 
 const prefetched = resetAtSignOut(new Map<string, Sent>());
 const keyOf = ({ url, headers }: HttpRequest) => `${url} ${headers?.Authorization}`;
 
 /**
- * Sends a GET ahead of time. Its response, or its failure, is handled only when `send` is called with the
- * same URL and login, so that everything still happens in its usual order.
+ * Sends a GET before it is needed. Its response, or its failure, is handled only when `send` is called with
+ * the same URL and login, so that the order of all effects stays the same.
  */
 export function prefetch(request: HttpRequest): void {
-  const sent = now(request);
+  const sent = sendNow(request);
   const key = keyOf(request);
   prefetched.set(key, sent);
   sent.response
     .catch(() => {})
-    .then(() => sleep(fresh))
+    .then(() => sleep(lifetime))
     .then(() => prefetched.delete(key));
 }
 
@@ -58,13 +58,13 @@ export function prefetchPaths(env: RuntimeEnv, paths: string[], token: string): 
 export function send(request: HttpRequest): Sent {
   const key = keyOf(request);
   const sent = request.method === 'GET' ? prefetched.get(key) : undefined;
-  prefetched.delete(key); // each serves once, and none after a change
-  return sent ?? now(request);
+  prefetched.delete(key); // the next GET needs a new response, above all after a change
+  return sent ?? sendNow(request);
 }
 
 /**
- * Tells the service that a member has signed out, and retries until it can be reached: until then, her
- * notifications come to a phone that she may have handed over.
+ * Tells the service that a member has signed out, and retries until it can be reached. Until then, her
+ * notifications still come to this phone, which somebody else may have by now.
  */
 export function endLogin(env: RuntimeEnv, token: string): void {
   const request = jsonRequest('DELETE', `${getEnvEndPoints(env)[0]}/users/logout`, token, {});

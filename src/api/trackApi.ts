@@ -4,7 +4,7 @@ import { BaseApi } from './BaseApi';
 import { installChannel } from './installChannel';
 
 class TrackApi extends BaseApi {
-  /** Counts each installation once for the channel that it came from. */
+  /** Reports each installation once, with the store or campaign that it came from. */
   trackOpenApp = async (): Promise<void> => {
     const track_type_id = await installChannel();
     if (!track_type_id || (await persisted.isOpeningCounted.get())) return;

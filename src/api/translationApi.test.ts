@@ -10,8 +10,8 @@ const backend = testBackend();
 const says = (text: string): Reply => ({ body: JSON.stringify({ errorCode: '0', translation: [text] }) });
 const refuses: Reply = { body: JSON.stringify({ errorCode: '411' }) };
 
-/** The free service answers first, then the signed one. */
-const answers = (...replies: (Reply | 'cut')[]) => {
+/** The first reply is that of the free service, the second that of the signed one. */
+const replyWith = (...replies: (Reply | 'cut')[]) => {
   backend.reply = () => replies.shift()!;
 };
 
@@ -30,11 +30,11 @@ beforeEach(() => {
   });
 });
 
-test('a text goes unchanged to the free service, towards the language on screen', async () => {
+test('the free service receives the unchanged text, and translates it into the language of the app', async () => {
   const text = 'Fish & chips = 5 £?';
   for (const lang of ['zh', 'en'] as const) {
     createStores().appStore.lang = lang;
-    answers(says('done'));
+    replyWith(says('done'));
     expect(await translationApi.translate(text)).toBe('done');
   }
   expect(asked()).toEqual([
@@ -46,8 +46,8 @@ test('a text goes unchanged to the free service, towards the language on screen'
 test.each([
   ['12345678901234567890', '12345678901234567890'],
   ['123456789012345678901', '1234567890' + '21' + '2345678901'],
-])('the signed service follows when the free one fails: %s', async (text, signed) => {
-  answers(refuses, says('done'));
+])('the signed service translates a text when the free one fails: %s', async (text, signed) => {
+  replyWith(refuses, says('done'));
   expect(await translationApi.translate(text)).toBe('done');
   const { salt, curtime, sign, appKey, signType } = asked()[1];
   const input = `key${signed}${salt}${curtime}secret`;
@@ -60,9 +60,9 @@ test.each([
 });
 
 test.each<Reply | 'cut'>([refuses, { status: 500 }, { body: '<html>' }, 'cut'])(
-  'no translation when the signed service answers %j',
+  'a translation rejects when the signed service fails, too: %j',
   async (reply) => {
-    answers('cut', reply);
+    replyWith('cut', reply);
     await expect(translationApi.translate('Hi')).rejects.toThrow();
   },
 );

@@ -7,13 +7,13 @@ import { http } from '../platform/http';
 import { TimeUtils } from '../utils/time/TimeUtils';
 import { withQuery } from './path';
 
-interface Answer {
+interface Translation {
   /** "0" when all went well. */
   errorCode: string;
   translation: string[];
 }
 
-/** Long texts are signed by their two ends and their length. */
+/** The signature covers only the beginning, the length and the end of a long text. */
 const signedPart = (text: string) =>
   text.length <= 20 ? text : text.slice(0, 10) + text.length + text.slice(-10);
 
@@ -21,9 +21,9 @@ async function ask(address: string, fields: object): Promise<string> {
   const url = withQuery(address, fields);
   const record = debugRecorder.createReqProgress(url, {}, 'POST');
   try {
-    const answer = await http.request({ method: 'POST', url, limit: config.api.overtime });
-    const { status, headers: responseHeader } = answer;
-    const responseBody: Answer = JSON.parse(answer.text);
+    const response = await http.request({ method: 'POST', url, limit: config.api.overtime });
+    const { status, headers: responseHeader } = response;
+    const responseBody: Translation = JSON.parse(response.text);
     Object.assign(record, { status, responseHeader, responseBody, responseStamp: Date.now() });
     const { errorCode, translation } = responseBody;
     if (status !== 200 || errorCode !== '0' || typeof translation?.[0] !== 'string')
@@ -50,9 +50,9 @@ async function askSigned(q: string, languages: Languages): Promise<string> {
   return ask(translateSigned, { q, appKey, salt, ...languages, curtime, sign, signType: 'v3' });
 }
 
-/** Outside services that translate between Chinese and English: a free one, and a signed one when that fails. */
+/** Two outside services translate between Chinese and English: a free one, and a signed one if that fails. */
 export const translationApi = {
-  /** Translates into the language of the app. Rejects when neither service can. */
+  /** Translates into the language of the app. Rejects when both services fail. */
   async translate(text: string): Promise<string> {
     if (!text) return text;
     const languages =

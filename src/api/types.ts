@@ -1,4 +1,4 @@
-/** The service gives ids as numbers here and as texts there, and takes both. */
+/** The service sends ids as numbers or as strings, and accepts both. */
 export type Id = string | number;
 
 /** One page of a list; `pos` of the next request is the number of entries loaded so far. */
@@ -8,7 +8,7 @@ export interface Page<T> {
   total: number;
 }
 
-/** What is left after something was paid. */
+/** What the member has left after a payment. */
 export interface Balance {
   remain_diamond: number;
 }

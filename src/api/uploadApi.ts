@@ -7,7 +7,7 @@ import { fileKind } from './fileKind';
 import { path } from './path';
 import type { Id } from './types';
 
-/** Where a file may go in the object storage; a video's poster has a place of its own. */
+/** The place in the object storage that a new file gets. A video's poster has a place of its own. */
 interface UploadSlot {
   file_id: string;
   file_url: string;
@@ -19,7 +19,7 @@ interface UploadSlot {
 
 const reportEvery = 250;
 
-/** Tells the app how far a long upload has come, a few times a second and at its end. */
+/** Returns a callback that emits the progress of an upload, a few times a second and at its end. */
 function progressOf(file: string) {
   let last = monotonicNow();
   return (sent: number, total: number) => {
@@ -31,7 +31,7 @@ function progressOf(file: string) {
 }
 
 class UploadApi extends BaseApi {
-  // A file goes to the storage in three steps: ask for a slot, send, tell the service.
+  // A file is uploaded to the storage in three steps: request a place for it, send it, and tell the service.
 
   createUcloudUpload = async (type: FileType, width?: number, height?: number, duration?: number) =>
     this.post<UploadSlot>('/file', 'idempotent', {
@@ -43,13 +43,13 @@ class UploadApi extends BaseApi {
       thumbnail_mime_type: type === FileType.Video ? fileKind(FileType.Poster).mime : null,
     });
 
-  /** `knownAs`: where `file` is a copy, the original that the app shows meanwhile. */
+  /** `original`: the path under which progress is reported, when `file` is only a compressed copy of it. */
   uploadUcloudFile = async (
     file: string,
     key: string,
     signature: string,
     type: FileType,
-    knownAs = file,
+    original = file,
   ): Promise<void> => {
     const { name, mime, ext } = fileKind(type);
     const storage = getUcloudEndpoint();
@@ -59,20 +59,20 @@ class UploadApi extends BaseApi {
         url: storage + path`/${key}` + ext,
         fields: { FileName: key, Authorization: signature },
         file: { field: 'file', path: file, name, type: mime },
-        onProgress: isLong ? progressOf(knownAs) : undefined,
+        onProgress: isLong ? progressOf(original) : undefined,
       },
       this.begin('POST', storage, { upload: true }),
     );
   };
 
   /**
-   * With `fields`, which name what the file belongs to, the caller handles 404 and 455: it is no longer
-   * wanted.
+   * Tells the service that a file has been uploaded, and in `fields` what it is for, such as a post. With
+   * `fields`, the caller handles the statuses 455 (the post has been deleted) and 404 (the file is refused).
    */
   noticeUlcoudUpload = (file_id: string, fields?: object) =>
     this.put('/file', 'idempotent', { file_id, ...fields }, fields && { ignoreErrors: [404, 455] });
 
-  // The files below are sent to the service itself.
+  // The next methods upload files to the service itself.
 
   uploadUserFile = (file: string, purpose: 'photo' | 'avatar' | 'verification_video', type: FileType) =>
     this.upload<{ url: string; file_id: string }>(

@@ -5,7 +5,7 @@ import { installChannel } from './installChannel';
 import type { Balance, Id, Page } from './types';
 
 export interface NoticeRecord {
-  /** Who seems to send it: 1 the reader, 2 the member in `user`, 3 the service. */
+  /** The sender that the notice shows: 1 the reader, 2 the member in `user`, 3 the service. */
   avatar_type: number;
   user?: Pick<UserBase, 'avatar' | 'nickname'>;
   content: string;
@@ -13,7 +13,7 @@ export interface NoticeRecord {
   created_at: number;
 }
 
-/** The fields that a member changes in the own profile; sports are sent by their ids. */
+/** The changed fields of the member's own profile. Sports can be sent as ids. */
 export type UserChanges = Omit<Partial<SelfInfo>, 'sports'> & {
   sports?: Sport[] | number[] | null;
   wechat?: string;
@@ -41,7 +41,7 @@ export interface RankListRow {
   ranking: number;
 }
 
-/** A member shown to a new man, who likes or passes. */
+/** A woman whom a man sees while he registers: he likes her or passes. */
 export interface RecommendedUser
   extends Pick<UserInfo, 'nickname' | 'avatar' | 'vip' | 'age' | 'city' | 'zodiac' | 'certify_video'> {
   user_id: string;
@@ -52,7 +52,7 @@ export interface RecommendedUser
   offline_at?: string;
 }
 
-/** Event names of the registration path. */
+/** The steps of a registration that the service counts. */
 type TrackedAction =
   | 'new_login_without_gender'
   | 'gender_select_male'
@@ -83,7 +83,7 @@ interface CaptchaCheck extends Mobile {
 }
 
 interface SignInBody extends Mobile {
-  /** Either the password or the code of an SMS is sent. */
+  /** Either `password` or `captcha`, the code of an SMS, is sent. */
   password?: string;
   captcha?: string;
   device: string;
@@ -100,7 +100,7 @@ export interface MembershipCard {
   mask_diamond_receive: number;
 }
 
-/** A card that the member can hand on. */
+/** A membership card that the member can give to somebody. */
 export interface InvitationCard {
   id: Id;
   invitation_code: string;
@@ -109,7 +109,6 @@ export interface InvitationCard {
 }
 
 export enum InvitationCardStatus {
-  /** Taken back. */
   Reclaimed = -1,
   Used = 1,
   Giveable = 2,
@@ -146,7 +145,7 @@ export interface FriendsRestrict {
 }
 
 const captcha = '/users/captcha';
-/** The operation to which messages about an SMS code belong. */
+/** The operation with which the toasts about an SMS code are marked. */
 export const askedForCode = `POST ${captcha}`;
 
 class UserApi extends BaseApi {
@@ -198,7 +197,7 @@ class UserApi extends BaseApi {
   getBaseUserInfo = (user_id: Id) =>
     this.get<UserBase>('/users/base_info', { user_id, params: 'nickname,vip,avatar,avatar_frame' });
 
-  /** Without an id, the own album. */
+  /** Without an id, the signed-in member's album. */
   getUserPhotoList = (pos: number, limit: number, user_id?: Id) =>
     this.get<Page<Photo>>('/users/image', { user_id, pos, limit });
 
@@ -243,11 +242,11 @@ class UserApi extends BaseApi {
   registerNew = async (body: object) =>
     this.post('/wx_invite/register', 'not idempotent', { ...body, track_type_id: await installChannel() });
 
-  /** `captcha`: the code sent to that number, checked a moment ago. */
+  /** `captcha`: the SMS code, which `checkCaptcha` has accepted before. */
   resetPassword = (body: Mobile & { password: string; captcha: string }) =>
     this.put('/users/password', { key: 'mobile', doneIf: [] }, body);
 
-  /** A first password has no old one. */
+  /** `old_password` is missing when the member sets the first password. */
   updatePassword = (body: { old_password?: string; new_password: string }) =>
     this.put('/password', 'idempotent', body);
 
@@ -260,7 +259,7 @@ class UserApi extends BaseApi {
   getStrangeCardList = (limit: number, pos: number) =>
     this.get<Page<RecommendedUser>>('/register/recommended_users', { pos, limit });
 
-  /** 1 likes, -1 passes. */
+  /** `result`: 1 likes, -1 passes. */
   addRecommendedUser = (user_id: Id, result: 1 | -1) =>
     this.post('/register/recommended_users', 'idempotent', { user_id, result });
 
@@ -285,7 +284,7 @@ class UserApi extends BaseApi {
 
   getInvitationCardList = () => this.get<Page<OwnedCard>>('/invitation_code/user_invitation_code');
 
-  /** Asks for a bank transfer in that payer's name. */
+  /** Asks the staff for a bank transfer. `username`: the name of the payer. */
   createBigCharge = (body: { username: string }) => this.post('/users/banktransfer', 'not idempotent', body);
 }
 

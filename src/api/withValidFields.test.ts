@@ -4,8 +4,8 @@ import type { fields } from './fields';
 import { withValidFields } from './withValidFields';
 
 test.each<[string, unknown, unknown]>([
-  ['a text that came as a number', { nickname: 7 }, { nickname: '7' }],
-  ['numbers that came as texts', { income: '0', poolchange: '-12.50' }, { income: 0, poolchange: -12.5 }],
+  ['a number in place of a text', { nickname: 7 }, { nickname: '7' }],
+  ['texts in place of numbers', { income: '0', poolchange: '-12.50' }, { income: 0, poolchange: -12.5 }],
   ['a record in place of a text', { id: 1, nickname: { first: 'Ann' } }, { id: 1 }],
   ['a list in place of a number', { diamond: [5] }, {}],
   ['an id that is too long', { id: '7'.repeat(2000), type: 1 }, { type: 1 }],
@@ -18,9 +18,9 @@ test.each<[string, unknown, unknown]>([
     { news: { user: { vip: 2 } } },
   ],
   ['null, which is a valid value', { city: null, sports: null }, { city: null, sports: null }],
-])('%s', (_, received, read) => expect(withValidFields(received)).toEqual(read));
+])('a response is corrected: %s', (_, received, read) => expect(withValidFields(received)).toEqual(read));
 
-test('a response changes no prototype, and is cut where it is too deep or too long', () => {
+test('a response can change no prototype, and loses what is nested too deeply or too long', () => {
   const read = withValidFields(JSON.parse('{"__proto__": {"vip": 9}, "constructor": 1}'));
   expect(Object.assign({}, read).vip).toBeUndefined();
   expect(withValidFields({ nickname: 'x'.repeat(9_000_000) }).nickname.length).toBeLessThan(100_000);
@@ -59,15 +59,17 @@ type Apis =
   | typeof import('./worldQuestionApi')
   | typeof import('./worldWallApi');
 
-type AnswerOf<Call> = Call extends (...given: never[]) => Promise<infer Answer>
-  ? unknown extends Answer
+type ResponseOf<Call> = Call extends (...given: never[]) => Promise<infer Response>
+  ? unknown extends Response
     ? never
-    : Answer
+    : Response
   : never;
-type AnswersOf<Api> = Api extends object ? { [Name in keyof Api]: AnswerOf<Api[Name]> }[keyof Api] : never;
-type Answers = Apis extends infer Module
+type ResponsesOf<Api> = Api extends object
+  ? { [Name in keyof Api]: ResponseOf<Api[Name]> }[keyof Api]
+  : never;
+type Responses = Apis extends infer Module
   ? Module extends object
-    ? AnswersOf<Module[keyof Module]>
+    ? ResponsesOf<Module[keyof Module]>
     : never
   : never;
 
@@ -110,7 +112,7 @@ type Listed<Kind extends keyof typeof fields> = Words<(typeof fields)[Kind][numb
  */
 type Known =
   | `text ${Listed<'text' | 'plain' | 'any'>}`
-  | 'text type' // a word, and no number, where it isn't one of those
+  | 'text type' // listed under `number`, which also accepts the words that some responses have
   | `number ${Listed<'number' | 'plain' | 'any'>}`
   | `plain ${Listed<'plain' | 'any'>}`
   | `record ${Listed<'record' | 'any'>}`
@@ -119,11 +121,11 @@ type Known =
   | `any ${string}`;
 
 test('the list of fields agrees with the types of all responses', () => {
-  expectTypeOf<Exclude<Typed<Records<Answers>>, Known>>().toBeNever();
+  expectTypeOf<Exclude<Typed<Records<Responses>>, Known>>().toBeNever();
 });
 
 type NamesOf<Kind extends string> =
-  Typed<Records<Answers>> extends infer One ? (One extends `${Kind} ${infer Name}` ? Name : never) : never;
+  Typed<Records<Responses>> extends infer One ? (One extends `${Kind} ${infer Name}` ? Name : never) : never;
 
 test('a field that is always a number is listed as one', () => {
   expectTypeOf<Exclude<Listed<'plain'> & NamesOf<'number'>, NamesOf<'plain' | 'text'>>>().toBeNever();

@@ -3,25 +3,22 @@ import { fields } from './fields';
 type Kind = keyof typeof fields;
 
 /**
- * Longer strings are cut. This is far more than anybody writes; a name of megabytes would keep its page from
- * opening.
+ * Longer strings are cut. This is far more than anybody writes, but with a name of megabytes, a page would
+ * not open.
  */
 const longestText = 20_000;
-/**
- * What is nested deeper is removed. No real response is; the code that reads and renders one isn't made for
- * it.
- */
+/** Values nested deeper are removed. The service sends none, and recursive code might run out of stack. */
 const deepest = 16;
 
 const isRecord = (value: unknown): value is object =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** Characters of a number or an id. A longer one would not even fit into a URL. */
+/** The most characters of a number or an id: a longer one would not fit into a URL. */
 const longestPlain = 1000;
 const plain = (value: unknown) =>
   typeof value !== 'object' && String(value).length <= longestPlain ? value : undefined;
 
-/** Converts numeric strings: as a string, "0" would be truthy, and "4" likes and 1 more would be "41". */
+/** Converts numeric strings: as strings, "0" is truthy, and "4" + 1 is "41". */
 function number(value: unknown): unknown {
   if (typeof value === 'number') return value;
   const isWritten = typeof value === 'string' && /^-?\d{1,15}(\.\d+)?$/.test(value);
@@ -47,8 +44,8 @@ const kindOf = new Map(
 );
 
 /**
- * Changes objects in place: almost always everything in them is valid, and thousands of messages come at
- * once.
+ * Changes objects in place instead of copying them: thousands of messages may come at once, and almost all
+ * are valid.
  */
 function read(value: unknown, depth: number): unknown {
   if (typeof value !== 'object' || value === null) return value;

@@ -6,12 +6,12 @@ import type { Id } from './types';
 export interface AlipayBody {
   alipay_account: string;
   true_name: string;
-  /** When the holder of the bank card has another name: the name, and a screenshot. */
+  /** If the bank card belongs to somebody else: the holder's name, and a screenshot. */
   bind_alipay_account_name?: string;
   bind_alipay_account_file_id?: string;
 }
 
-/** Something that raises the part of a ticket's value that is paid out. Rates in percent. */
+/** A task that raises the percentage of a ticket's value that the member is paid. */
 export interface WithdrawRateTask {
   id: Id;
   name: string;

@@ -8,7 +8,10 @@ interface Choice {
   name: string;
 }
 
-/** The next question for somebody who puts a questionnaire together; none when it is complete. */
+/**
+ * The next question to choose for a new questionnaire. `subject` is missing when the questionnaire is
+ * complete.
+ */
 export interface QuestionDraft {
   subject?: { subject_id: Id; name: string; answer: Choice[] };
   total_num: number;
@@ -26,7 +29,7 @@ export interface Participant {
 }
 
 interface QuestionRecord {
-  /** Who asked, and the red packet. */
+  /** The author of the questionnaire, and the sum in its red packet. */
   user: Pick<UserBase, 'id' | 'avatar' | 'nickname' | 'vip'> & { money: number };
   /** Best first. */
   list: Participant[];
@@ -40,7 +43,7 @@ interface QuestionAnswers {
   me: Pick<UserBase, 'nickname' | 'avatar'>;
   he: Pick<UserBase, 'avatar'>;
   intimacy: number;
-  /** `answer1` is that of the member who asked. */
+  /** `answer1` is the answer of the questionnaire's author. */
   list: { name: string; is_match: Flag; answer1: string; answer2: string }[];
 }
 
@@ -50,7 +53,7 @@ export interface QuestionMatch {
   intimacy: number;
 }
 
-/** Without `subject` the reader may only look at the results. */
+/** A questionnaire for a member who hasn't answered it yet. */
 export interface QuestionToAnswer {
   questionnaire_id: Id;
   subject: { choice_question_id: Id; name: string; answer: Choice[] }[];
@@ -60,7 +63,7 @@ export interface QuestionToAnswer {
   surplus_time: number;
 }
 
-/** For a member who has answered already, or who has asked the questions. */
+/** A questionnaire that the member has answered or written himself: he can only look at the results. */
 interface NothingToAnswer extends Pick<QuestionToAnswer, 'questionnaire_id'> {
   subject?: undefined;
 }
@@ -69,7 +72,9 @@ class WorldQuestionApi extends BaseApi {
   /** 0 Chinese, 1 English. */
   choiceQuestion = (language: 0 | 1) => this.get<QuestionDraft>('/question/choice', { language });
 
-  /** Without `answer_id`, another question takes the place of this one. */
+  /**
+   * Chooses a question and the author's answer to it. Without `answer_id`, replaces the question by another.
+   */
   doChoiceQuestion = (body: { subject_id: Id; language: 0 | 1; answer_id?: Id }) =>
     this.post<QuestionDraft>('/question/dochoice', 'idempotent', body);
 
@@ -87,7 +92,7 @@ class WorldQuestionApi extends BaseApi {
   participateQuestion = (questionnaire_id: Id) =>
     this.get<QuestionToAnswer | NothingToAnswer>('/question/joinanswer', { questionnaire_id });
 
-  /** Questions and answers in the same order. */
+  /** Both arrays have the same order. */
   joinAnswerQuestion = (questionIds: Id[], answerIds: Id[]) =>
     this.post<QuestionMatch>('/question/joinanswer', 'idempotent', {
       choice_question_id: questionIds.join(),

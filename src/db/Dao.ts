@@ -4,12 +4,12 @@ import { memoizeAsync } from '../utils/memoizeAsync';
 import { DbManager } from './DbManager';
 import { type Column, type Offsets, type Schema, sqlBuilder, type Values } from './sqlBuilder';
 
-interface Upkeep {
-  /** A table of earlier versions that nothing reads any more. */
+interface TableOptions {
+  /** A table of earlier versions that is no longer used, and is dropped. */
   former?: string;
-  /** Indexes of another kind than one column's: "create index if not exists …". */
+  /** Statements for indexes that `indexed` can't describe: "create index if not exists …". */
   indexes?: string[];
-  /** Statements that fill columns which an older file lacked. */
+  /** Statements that set the values of newly added columns in rows of earlier versions. */
   fill?: string[];
 }
 
@@ -19,14 +19,12 @@ const fieldsOf = <Row extends object>(row: Values<Row>, names: (keyof Row & stri
 const keyOf = <Row extends object>(row: Values<Row>, key: (keyof Row & string)[]) =>
   JSON.stringify(key.map((name) => String(row[name])));
 
-/**
- * The most rows of one insert. More wouldn't be faster, and the values of all of them lie in memory at once.
- */
+/** The most rows of one insert. More wouldn't be faster, and would take more memory. */
 const mostRows = 512;
 
 /**
- * The base of all data access objects: one table and what the app does with it. Every operation is one
- * transaction, which waits until the table exists and rejects with the database's own error.
+ * The base class of all data access objects, one for each table. Every operation is one transaction, which
+ * waits until the table exists and rejects with the database's own error.
  */
 export abstract class Dao<Row extends object> {
   /** Resolves with the database when the table exists. */
@@ -34,21 +32,21 @@ export abstract class Dao<Row extends object> {
 
   constructor(
     protected readonly schema: Schema<Row>,
-    upkeep: Upkeep = {},
+    options: TableOptions = {},
   ) {
-    const prepared = memoizeAsync(() => this.prepare(upkeep));
+    const prepared = memoizeAsync(() => this.prepare(options));
     this.database = () =>
       prepared().catch(async (failure) => {
-        // An older table can be read as it is. The next operation tries the upgrade again: there may be room
-        // by then.
+        // The upgrade has failed, perhaps because the phone is full. The old table can still be read, and the
+        // next operation tries the upgrade again.
         if ((await DbManager.getNames()).has(schema.tableName)) return DbManager.getConn();
         throw failure;
       });
-    this.database().catch(() => {}); // the first operation on the table rejects with it
+    this.database().catch(() => {}); // the first operation on the table tries again, and reports the error
   }
 
   /** Creates or upgrades the table. Most starts find everything in place and write nothing. */
-  private async prepare({ former, indexes = [], fill = [] }: Upkeep): Promise<Database> {
+  private async prepare({ former, indexes = [], fill = [] }: TableOptions): Promise<Database> {
     const database = await DbManager.getConn();
     const names = await DbManager.getNames();
     const { tableName, columns } = this.schema;
@@ -69,7 +67,7 @@ export abstract class Dao<Row extends object> {
     const missing = Object.entries<Column>(columns)
       .filter(([name]) => !names.has(`${tableName}.${name}`))
       .map(([name, { type }]) => `alter table ${tableName} add ${name} ${type}`);
-    // Indexes come last: they may be of new columns.
+    // Indexes are created last, because they may cover new columns.
     await run([...missing, ...(missing.length ? fill : []), ...creation]);
     return database;
   }
@@ -79,12 +77,15 @@ export abstract class Dao<Row extends object> {
     return inSameLogin(async () => (await this.database()).transaction(work));
   }
 
-  /** Runs `work` in the transaction of another table that is under way, or in one of its own. */
-  protected within<T>(sql: Transaction | undefined, work: (sql: Transaction) => Promise<T>): Promise<T> {
+  /** Runs `work` in the transaction `sql`, which another table has begun, or without it in a new one. */
+  protected inTransaction<T>(
+    sql: Transaction | undefined,
+    work: (sql: Transaction) => Promise<T>,
+  ): Promise<T> {
     return sql ? work(sql) : this.transaction(work);
   }
 
-  /** The table comes back, empty, when the app starts next. */
+  /** The next start of the app creates the table again, empty. */
   async dropTable(): Promise<void> {
     await this.transaction((sql) => sql.run(`drop table ${this.schema.tableName}`));
   }
@@ -114,8 +115,8 @@ export abstract class Dao<Row extends object> {
   }
 
   /**
-   * Inserts all records and returns how many. Batches have 512 rows, or 256, 128 and so on for the rest: few
-   * trips to the database for many rows, and few different statements for it to keep prepared.
+   * Inserts all records and returns how many. Batches have 512 rows, and 256, 128 and so on for the rest:
+   * that takes few statements, and SQLite can reuse them because few are different.
    */
   protected async insertAll(sql: Transaction, records: Values<Row>[], end = ''): Promise<number> {
     let inserted = 0;
@@ -127,7 +128,7 @@ export abstract class Dao<Row extends object> {
     return inserted;
   }
 
-  /** Inserts the records whose key is new and returns them. Of two with one key, the first counts. */
+  /** Inserts the records whose key is new and returns them. Of two with the same key, the first counts. */
   protected async insertNew<Given extends Values<Row>>(
     sql: Transaction,
     records: Given[],
@@ -153,7 +154,7 @@ export abstract class Dao<Row extends object> {
     return stored;
   }
 
-  /** Updates a stored row only if that changes it: most of what the service repeats is stored already. */
+  /** Skips the update of a row that already has these values: the service sends the same records often. */
   private async writeIfChanged(
     sql: Transaction,
     stored: Row,
@@ -187,9 +188,8 @@ export abstract class Dao<Row extends object> {
   }
 
   /**
-   * Does for many records, whose keys are strings, what `mergeRow` does for one row. Returns the new ones. A
-   * record that lacks a required column is left out, and the others are stored all the same. Of two with one
-   * key, the last counts.
+   * Does what `mergeRow` does, for many records whose keys are strings. Returns the new ones. A record that
+   * lacks a required column is skipped. Of two with the same key, the last counts.
    */
   protected async mergeAll<Given extends Values<Row>>(
     sql: Transaction,
@@ -203,7 +203,7 @@ export abstract class Dao<Row extends object> {
       await this.writeIfChanged(sql, stored, change(stored, given.get(name)!), fieldsOf(stored, key));
       given.delete(name);
     }
-    const fresh = [...given.values()].filter((record) => sqlBuilder.isWhole(this.schema, record));
+    const fresh = [...given.values()].filter((record) => sqlBuilder.isComplete(this.schema, record));
     await this.insertAll(sql, fresh);
     return fresh;
   }

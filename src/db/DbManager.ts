@@ -7,9 +7,9 @@ import type { Database } from '../platform/database/types';
 import { memoizeAsync } from '../utils/memoizeAsync';
 
 /**
- * SQLite's default cache of 2 MB holds only part of the indexes, and in a browser each page read again is
- * slow. Without `secure_delete`, the file would still hold every deleted word. The empty transaction fails,
- * and with it the opening, while the file can't be written to.
+ * SQLite's default cache of 2 MB is too small for the indexes, and in a browser reading from the file is
+ * slow. Without `secure_delete`, deleted messages could still be read in the file. The empty transaction
+ * makes the opening fail while the file can't be written to.
  */
 const setUp = 'pragma cache_size = -16000; pragma secure_delete = on; begin immediate; commit';
 
@@ -32,17 +32,17 @@ async function openFile(name: string): Promise<Opened> {
 }
 
 /**
- * SQLite's messages for a damaged file. A locked file or a full phone is a temporary failure, and doesn't
- * match.
+ * SQLite's messages for a damaged file. Messages for a locked file or a full phone don't match: those
+ * failures are temporary.
  */
 const damage = /disk image is malformed|malformed database schema|file is not a database/;
 const isDamaged = (failure: unknown) => damage.test(String(failure));
 
 /**
- * Makes the app use a new file. The damaged one stays as it is, for whoever can still read something in it.
- * What the service keeps for the member is loaded again.
+ * Makes the app use a new file, and returns its name. The damaged file isn't deleted: an expert may still
+ * recover something. What the service has stored for the member is loaded again.
  */
-async function beginAnew(): Promise<string> {
+async function switchToNewFile(): Promise<string> {
   const name = `corvida_data_${Date.now()}.db`;
   await persisted.worldChatPlace.remove();
   await persisted.databaseName.set(name);
@@ -53,10 +53,10 @@ async function beginAnew(): Promise<string> {
 let isRestarting = false;
 
 /**
- * Restarts the app with a new file when a transaction finds the old one damaged: most damage shows only when
- * that part of the file is read.
+ * Restarts the app with a new file when a transaction finds the old one damaged. Opening the file isn't
+ * enough to find that out: most damage shows only when the damaged part is read.
  */
-const watched = ({ database, names }: Opened): Opened => ({
+const restartingIfDamaged = ({ database, names }: Opened): Opened => ({
   names,
   database: {
     ...database,
@@ -64,7 +64,7 @@ const watched = ({ database, names }: Opened): Opened => ({
       withFreeSpace(() => database.transaction(work)).catch(async (failure) => {
         if (isDamaged(failure) && !isRestarting) {
           isRestarting = true;
-          await beginAnew();
+          await switchToNewFile();
           await codeUpdate.restart();
         }
         throw failure;
@@ -75,14 +75,14 @@ const watched = ({ database, names }: Opened): Opened => ({
 async function open(): Promise<Opened> {
   const opened = await openFile(await persisted.databaseName.read()).catch(async (failure) => {
     if (!isDamaged(failure)) throw failure;
-    return openFile(await beginAnew());
+    return openFile(await switchToNewFile());
   });
-  return watched(opened);
+  return restartingIfDamaged(opened);
 }
 
 /**
- * The tables of conversations, with the column that names the owner of a row. All other tables belong to the
- * phone, whoever is signed in.
+ * The tables of conversations, each with the column that holds the member to whom a row belongs. All other
+ * tables are shared by everybody who signs in on the phone.
  */
 const conversations: Record<string, string | undefined> = {
   Chat: 'owner',
@@ -93,17 +93,17 @@ const conversations: Record<string, string | undefined> = {
   SpaceChat: 'owner',
 };
 
-/** Milliseconds after which a file that could not be opened is tried again. */
-const pause = 1000;
+/** Milliseconds before the second attempt to open the file. */
+const retryDelay = 1000;
 
 const opened = memoizeAsync(() =>
   open().catch(async () => {
-    await sleep(pause);
+    await sleep(retryDelay);
     return open();
   }),
 );
 
-/** Everything that the app keeps in tables lies in one file, opened once and never closed. */
+/** All tables are in one file, which is opened once and never closed. */
 export const DbManager = {
   getConn: async (): Promise<Database> => (await opened()).database,
 

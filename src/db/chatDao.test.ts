@@ -42,7 +42,7 @@ const ids = (chats: Chat[]) => chats.map(({ id }) => id.split('@')[0]).join(' ')
 const page = async (type = ChatType.Private) =>
   ids((await chatDao.queryPage('7', target(), type, 0, 100)).list);
 
-test('a message is stored once, and comes back as it went in', async () => {
+test('a message is stored once, and is read as it was stored', async () => {
   const first = text('a', { target: friend as never });
   expect(
     ids(await chatDao.insert([first, undefined, text('b'), { ...text('a'), createTime: 5 } as Chat])),
@@ -64,7 +64,7 @@ test('a batch of any size is stored in its order', async () => {
   expect([(await page(2496)).hasOlder, (await page(2497)).hasOlder]).toEqual([true, false]);
 });
 
-test('a message that was overtaken on its way stands before its sender’s later ones', async () => {
+test('a message that arrives after later ones of its sender is listed before them', async () => {
   const at = (createTime: number, more: Partial<Chat> = {}) => text(`${createTime}`, { createTime, ...more });
   await chatDao.insert([at(1), at(4), text('own', { sender: '7', createTime: 9 }), at(5)]);
   await chatDao.insert([at(3), at(7)]);
@@ -73,7 +73,7 @@ test('a message that was overtaken on its way stands before its sender’s later
   expect(await page()).toBe('8 7 6 5 own 4 3 2 1');
 });
 
-test('a growing gift keeps its largest count, and arrives only once', async () => {
+test('a gift that is sent again and again during a call is one message, with the largest count', async () => {
   let arrivals = 0;
   const count = async (_: unknown, arrived: Chat[]) => {
     arrivals += arrived.length;
@@ -168,7 +168,7 @@ test('a message is recalled only by its sender, in its own conversation, and onc
   expect(await chatDao.queryById(id, owner)).toEqual(changed[0]);
 });
 
-test('a packet is found by its id, stored as number or text, and by nothing that only looks like it', async () => {
+test('a packet is found by its id, stored as number or string, but not by a remark that looks like one', async () => {
   const packet = (packId: string | number, remark = '') =>
     chatBuilder.buildPacket(target(), ChatType.Club, '8', { remark, packId }, 1, ChatStatus.Success);
   const [other, number, textual] = [packet(9, '"packId":55,'), packet(55), packet("6'%")];
@@ -178,7 +178,7 @@ test('a packet is found by its id, stored as number or text, and by nothing that
   expect(await chatDao.queryChatByPacketId('7', 5)).toBeNull();
 });
 
-test('pictures and videos are sorted by the time at which they were made', async () => {
+test('pictures and videos are sorted by the time at which they were sent', async () => {
   const picture = (id: string, createTime: number) =>
     text(id, { createTime, contentType: ChatContentType.Image });
   await chatDao.insert([picture('second', 2), picture('first', 1), text('none'), picture('third', 3)]);
@@ -188,7 +188,7 @@ test('pictures and videos are sorted by the time at which they were made', async
   expect(await media(5, -1)).toBe('third second first');
 });
 
-test('a message that was still being sent has failed; sent again, it stands last', async () => {
+test('a message that was being sent when the app ended has failed, and moves to the end when it is sent again', async () => {
   const loading = text('sending', { status: ChatStatus.Loading });
   await chatDao.insert([loading, text('next')]);
   await chatDao.updateChatLoading2Fail(async () => {});
@@ -215,7 +215,7 @@ test('missed calls are marked as seen', async () => {
   expect((await chatDao.queryById(call.id, '7'))?.content).toEqual({ ...call.content, isTip: 0 });
 });
 
-test("likes add up, and the member's own like is the review", async () => {
+test("likes of an answer add up, and the member's own like approves it", async () => {
   const answer = (id: string, status: ClubTaskStatus) =>
     text(id, { contentType: ChatContentType.Image, content: { width: 1, clubTaskSubmit: { status } } });
   const like = async (chat: Chat) => {
@@ -239,7 +239,7 @@ test("likes add up, and the member's own like is the review", async () => {
   });
   await socketEventDao.known([], SocketEventType.Counted); // waits until the table exists
   for (const event of [1, 1, 2, { toString: 1 } as never]) {
-    const praises = [{ event, userId: '8', diamonds: 10 }]; // an event that comes again is the same like
+    const praises = [{ event, userId: '8', diamonds: 10 }]; // a repeated event isn't another like
     await chatDao.updateClubTaskPraiseInfo(refused.id, '7', praises, 'clubTaskSubmit');
   }
   expect((await chatDao.queryById(refused.id, '7'))?.content).toMatchObject({

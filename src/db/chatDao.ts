@@ -17,16 +17,16 @@ import { sameId } from '../utils/sameId';
 import { conversation, newestFirst } from './chatSql';
 import { Dao } from './Dao';
 import { putInOrder } from './putInOrder';
-import { remembered, socketEventDao } from './socketEventDao';
+import { mostEvents, socketEventDao } from './socketEventDao';
 import type { Schema } from './sqlBuilder';
 
-/** A message as it lies in the table. */
+/** A row of the table `Chat`. */
 export interface ChatRow extends Omit<Chat, 'content' | 'isAskedBack'> {
   contentStr: string;
   /**
-   * The phone's time at which the message, or its recall, was sent, until the service responds. A message
-   * whose recall is under way has the status `recalling` in this table alone: `convert` returns it as it was,
-   * with `isAskedBack`.
+   * When the message or its recall was sent, by the phone's clock; null once the service has responded. While
+   * a message is being recalled, its row has the status `recalling`, which `convert` turns into
+   * `isAskedBack`.
    */
   unanswered?: number | null;
 }
@@ -65,12 +65,12 @@ const convert = ({ contentStr, unanswered: _, ...chat }: ChatRow): Chat => {
   let content: Record<string, unknown> = {};
   try {
     content = JSON.parse(contentStr);
-    // Earlier versions kept addresses of any host, which would learn who reads the message.
+    // Earlier versions stored URLs of any host. Loading one would tell that host who reads the message.
     if (kindsWithFiles.includes(chat.contentType))
       for (const name of fileAddresses)
         if (content[name] && !isOwnMedia(String(content[name]))) delete content[name];
   } catch {
-    // A damaged row must not take its whole page with it.
+    // One damaged row must not keep its whole page from loading.
   }
   return Object.assign(chat, { content }) as Chat;
 };
@@ -82,8 +82,8 @@ const conversationParams = (owner: string, target: string, type: ChatType): SqlV
   type,
 ];
 
-// For the lists of conversations. These functions stand here because importing this file creates the table
-// that they read.
+// The lists of conversations use the next functions. They are in this file because importing it creates the
+// table that they read.
 
 /** The last message stored in a conversation. */
 export async function newestChat(
@@ -131,29 +131,26 @@ const isSameMessage = (one: Named, other: Named): boolean =>
  */
 const distinctId = ({ id, type, target, sender }: Named): string => `${id}@${type}/${target}/${sender}`;
 
-/**
- * The key under which a deleted message is remembered. Another member's message with the same id has another
- * key.
- */
+/** The key of a deleted message. Another member's message with the same id has a different key. */
 const deletionKey = (chat: Named & Pick<Chat, 'owner'>): string =>
   `${chat.id.includes('@') ? chat.id : distinctId(chat)}@${chat.owner}`;
 
-const takenBack = { status: ChatStatus.recallSuccess, contentType: ChatContentType.Recall } as const;
+const recalledValues = { status: ChatStatus.recallSuccess, contentType: ChatContentType.Recall } as const;
 
 /** During a call, the gifts of one packet arrive as one message, whose count grows. */
 const isGrowing = ({ id, contentType }: Chat) =>
   contentType === ChatContentType.Gift && id.includes('packetgift');
 const giftCount = (chat: Chat) => Number((chat.content as GiftContent).number ?? 0);
 
-/** Every message of every conversation. "Newest" means stored last: clocks of senders differ. */
+/** The messages of all conversations. "Newest" means stored last, because the clocks of senders differ. */
 class ChatDao extends Dao<ChatRow> {
   convert = convert;
 
   // ── Reading ───────────────────────────────────────────────────────────────────────────────────────────────
 
   /**
-   * The condition for the messages that a member sees: the world channel has none that the service has
-   * removed.
+   * The condition for the messages that a member sees. In the world channel, it excludes those that the
+   * service has removed.
    */
   private shown(
     owner: string,
@@ -183,9 +180,9 @@ class ChatDao extends Dao<ChatRow> {
   }
 
   /**
-   * Returns the newest page and, as `unReadSpan`, how many messages back the first of `unread` messages from
-   * others lies, own messages included; 0 if it is on the page.
-   * `reader` still sees own messages that the service has removed from the world channel.
+   * Returns the newest page. `unReadSpan` is the number of messages from the oldest unread one to the newest,
+   * own messages included, or 0 if the page has all unread ones. `reader` still sees own messages that the
+   * service has removed from the world channel.
    */
   queryFirstPage(
     owner: string,
@@ -222,7 +219,7 @@ class ChatDao extends Dao<ChatRow> {
     return this.transaction((sql) => this.page(sql, this.shown(owner, target, type, reader), offset, limit));
   }
 
-  /** The pictures and videos by the time they were made; a negative `limit` takes all. */
+  /** The pictures and videos, the last sent first. A negative `limit` returns all. */
   queryPageByImageAndVideo(
     owner: string,
     target: string,
@@ -255,8 +252,8 @@ class ChatDao extends Dao<ChatRow> {
   }
 
   /**
-   * The message with which the ticker of the world channel starts. Notices of who has taken a packet are left
-   * out.
+   * The message that the ticker of the world channel shows first: the newest one, except for notices that
+   * somebody has opened a packet.
    */
   async queryForLastWorldChatBubble(selfId: string): Promise<Chat | undefined> {
     const packetTaken = `contentType = ${ChatContentType.System}
@@ -281,7 +278,7 @@ class ChatDao extends Dao<ChatRow> {
     return time ?? 0;
   }
 
-  /** The message of a red packet. */
+  /** The message with which a red packet was sent. */
   queryChatByPacketId = (owner: string, packId: string | number): Promise<Chat | null> =>
     this.queryByNumber(owner, [ChatContentType.Packet], 'packId', packId);
 
@@ -311,15 +308,15 @@ class ChatDao extends Dao<ChatRow> {
   // ── Writing ───────────────────────────────────────────────────────────────────────────────────────────────
 
   /**
-   * Stores the new messages and returns them, in the order given. A screen that adds only those shows none
-   * twice.
+   * Stores the new messages and returns them, in the order given. A screen must add only the returned ones,
+   * or it would show repeated messages twice.
    */
   insert(
     chats: (Chat | null | undefined)[],
     /**
-     * Stores what other tables hold of the new messages, in the same transaction. Gifts whose count grew
-     * aren't among them. Unless `isInOrder`, the last message given isn't always the last of its
-     * conversation.
+     * Updates other tables in the same transaction, such as the counts of unread messages. `arrived` lacks
+     * gifts that were stored before, and whose count has grown. If `isInOrder` is false, the last of
+     * `arrived` may not be the last of its conversation.
      */
     alongside?: (sql: Transaction, arrived: Chat[], isInOrder: boolean) => Promise<void>,
   ): Promise<Chat[]> {
@@ -328,7 +325,8 @@ class ChatDao extends Dao<ChatRow> {
       const given = await this.withoutDeleted(sql, all);
       const { grown, others } = await this.growGifts(sql, given);
       const arrived = await this.insertNew(sql, others, 'id', 'owner');
-      if (arrived.length < others.length) arrived.push(...(await this.insertApart(sql, others, arrived)));
+      if (arrived.length < others.length)
+        arrived.push(...(await this.insertUnderDistinctId(sql, others, arrived)));
       const isInOrder = await putInOrder(sql, arrived);
       if (arrived.length) await alongside?.(sql, arrived, isInOrder);
       if (!grown.size) return arrived;
@@ -337,14 +335,11 @@ class ChatDao extends Dao<ChatRow> {
     });
   }
 
-  /**
-   * The keys of all deleted messages, cached: otherwise each message that arrives would read them from the
-   * database.
-   */
+  /** The keys of all deleted messages, cached: every new message is compared with them. */
   private deleted: Set<string> | undefined;
 
   /**
-   * Leaves out deleted messages: the service repeats a message until it hears that it has arrived, and the
+   * Leaves out deleted messages: the service repeats a message until the app has acknowledged it, and the
    * member may have deleted it by then.
    */
   private async withoutDeleted(sql: Transaction, chats: Chat[]): Promise<Chat[]> {
@@ -368,25 +363,25 @@ class ChatDao extends Dao<ChatRow> {
   }
 
   /**
-   * Stores messages under a `distinctId` when another member's message has their id. Most of those that
-   * `insertNew` left out are mere repetitions.
+   * Goes through the messages that `insertNew` left out because their id was taken. Most are repetitions. If
+   * the id belongs to another member's message, the message is stored under its `distinctId`.
    */
-  private async insertApart(sql: Transaction, chats: Chat[], fresh: Chat[]): Promise<Chat[]> {
+  private async insertUnderDistinctId(sql: Transaction, chats: Chat[], fresh: Chat[]): Promise<Chat[]> {
     const isStored = new Set(fresh);
     const apart: Chat[] = [];
     for (const chat of chats) {
       if (isStored.has(chat) || !writtenKinds.includes(chat.contentType)) continue;
       const other = await this.read(sql, chat.id, chat.owner);
       if (!other || isSameMessage(other, chat)) continue;
-      chat.id = distinctId(chat); // changed in place: the caller goes on with this object
+      chat.id = distinctId(chat); // changes the caller's object, so that it has the id of the row
       apart.push(chat);
     }
     return apart.length ? this.insertNew(sql, apart, 'id', 'owner') : apart;
   }
 
   /**
-   * Updates the stored gifts whose count has grown, and returns them apart from the messages that are still
-   * to be inserted. Of each packet, only the largest count matters.
+   * Updates the stored gifts whose count has grown. Returns them as `grown`, and as `others` the messages
+   * that are still to be inserted. Of each packet, only the largest count matters.
    */
   private async growGifts(sql: Transaction, given: Chat[]): Promise<{ grown: Set<Chat>; others: Chat[] }> {
     const gifts = given.filter(isGrowing);
@@ -423,8 +418,8 @@ class ChatDao extends Dao<ChatRow> {
 
   /**
    * Replaces the content of one message by what `change` returns; `undefined` leaves it as it is. Resolves
-   * with the message as it then is. A recalled message has no content, and stays so.
-   * `transaction`: that of another change, of which this one becomes a part.
+   * with the message as it then is. A recalled message stays without content. With `transaction`, the change
+   * becomes part of that transaction.
    */
   changeContent(
     id: string,
@@ -432,7 +427,7 @@ class ChatDao extends Dao<ChatRow> {
     change: (chat: Chat) => Chat['content'] | undefined,
     transaction?: Transaction,
   ): Promise<Chat | undefined> {
-    return this.within(transaction, async (sql) => {
+    return this.inTransaction(transaction, async (sql) => {
       const chat = await this.read(sql, id, owner);
       const content = chat && chat.contentType !== ChatContentType.Recall && change(chat);
       if (!content) return chat;
@@ -466,8 +461,8 @@ class ChatDao extends Dao<ChatRow> {
   }
 
   /**
-   * Takes messages that the service delivers, and marks those that a member of this phone wrote as sent, even
-   * if the response to their sending got lost. Returns those that changed.
+   * Marks own messages as sent when the service delivers them: the response to their sending may have got
+   * lost. Returns those that changed.
    */
   confirm(chats: Chat[]): Promise<Chat[]> {
     return this.transaction(async (sql) => {
@@ -498,7 +493,7 @@ class ChatDao extends Dao<ChatRow> {
     });
   }
 
-  /** `alongside` removes what other tables have counted of the message, in the same transaction. */
+  /** `alongside` updates other tables in the same transaction, such as the counts of unread messages. */
   delete(
     id: string,
     owner: string,
@@ -532,7 +527,7 @@ class ChatDao extends Dao<ChatRow> {
         given,
       );
       const newest = await sql.all<ChatRow>(
-        `select id, owner, type, target, sender from Chat where ${conversation} ${newestFirst} limit ${remembered}`,
+        `select id, owner, type, target, sender from Chat where ${conversation} ${newestFirst} limit ${mostEvents}`,
         given,
       );
       await this.rememberDeleted(sql, newest.reverse());
@@ -543,9 +538,9 @@ class ChatDao extends Dao<ChatRow> {
   }
 
   /**
-   * Recalls messages and removes their content. Each is named by a recall record. Only its sender can recall
-   * a message, and only in the conversation that it stands in. Returns the messages as they are now and as
-   * they were, and the recalls whose message isn't stored.
+   * Recalls messages and removes their content. A record in `recalls` has the id of the message, and must
+   * come from its sender and in the same conversation. Returns the messages as they are now (`changed`) and
+   * as they were (`former`), and the recalls whose message isn't stored (`unknown`).
    */
   recall(recalls: Chat[]): Promise<{ changed: Chat[]; former: Chat[]; unknown: Chat[] }> {
     return this.transaction(async (sql) => {
@@ -560,18 +555,18 @@ class ChatDao extends Dao<ChatRow> {
         const stored = there.find((chat) => chat && isSameMessage(chat, recall));
         if (!stored) unknown.push(recall);
         if (!stored || stored.contentType === ChatContentType.Recall) continue;
-        const values = { ...takenBack, contentStr: '{}', unanswered: null };
+        const values = { ...recalledValues, contentStr: '{}', unanswered: null };
         await this.write(sql, values, { id: stored.id, owner });
         former.push(stored);
       }
-      const changed = former.map((chat): Chat => ({ ...chat, ...takenBack, content: {} }));
+      const changed = former.map((chat): Chat => ({ ...chat, ...recalledValues, content: {} }));
       return { changed, former, unknown };
     });
   }
 
   /**
-   * Stores what the service has done with messages of the world channel, which it names by their places.
-   * Returns those that changed.
+   * Stores the new `socketStatus` of messages in the world channel. The service identifies them by their
+   * places in the channel. Returns those that changed.
    */
   batchSocketUpdate(
     positions: { pos?: number | null; status: SocketStatus }[],
@@ -579,15 +574,15 @@ class ChatDao extends Dao<ChatRow> {
     target: string,
     type: ChatType,
   ): Promise<Chat[]> {
-    const told = positions.filter(({ pos }) => pos != null);
+    const updates = positions.filter(({ pos }) => pos != null);
     return this.transaction(async (sql) => {
       // Searches the conversation once for all positions, because they have no index.
       const rows = await sql.all<ChatRow>(
         `select * from Chat where ${conversation} and socketPos in (select value from json_each(?)) order by rowid`,
-        [...conversationParams(owner, target, type), JSON.stringify(told.map(({ pos }) => Number(pos)))],
+        [...conversationParams(owner, target, type), JSON.stringify(updates.map(({ pos }) => Number(pos)))],
       );
       const changed: Chat[] = [];
-      for (const { pos, status: socketStatus } of told) {
+      for (const { pos, status: socketStatus } of updates) {
         const there = rows.filter((row) => row.socketPos === Number(pos));
         for (const { id, owner } of there) await this.write(sql, { socketStatus }, { id, owner });
         if (there.length) changed.push(convert({ ...there[0], socketStatus }));
@@ -597,8 +592,8 @@ class ChatDao extends Dao<ChatRow> {
   }
 
   /**
-   * Removes the places of messages from `from` on. The service gives these places to new messages: what it
-   * does to those must not change the old ones.
+   * Removes the place from every message whose place is `from` or higher. The service is about to give these
+   * places to new messages, and later updates of those must not change the old ones.
    */
   async leavePlaces(owner: string, target: string, type: ChatType, from: number): Promise<void> {
     await this.transaction((sql) =>
@@ -610,9 +605,8 @@ class ChatDao extends Dao<ChatRow> {
   }
 
   /**
-   * Marks messages as failed that were being sent when the app ended, but not those that went out after
-   * `since`: nobody knows yet whether they have arrived. `alongside` gets the conversations of the failed
-   * ones.
+   * Marks messages as failed that were being sent when the app ended. Those sent after `since` stay as they
+   * are: the service may still confirm them. `alongside` receives the conversations of the failed ones.
    */
   updateChatLoading2Fail(
     alongside: (conversations: Pick<Chat, 'owner' | 'target' | 'type'>[], sql: Transaction) => Promise<void>,
@@ -632,7 +626,7 @@ class ChatDao extends Dao<ChatRow> {
     });
   }
 
-  /** Stores when a message was sent, until the service has responded. */
+  /** Stores when a message was sent. The time is removed once the service has responded. */
   async storeSendTime(id: string, owner: string, unanswered: number): Promise<void> {
     await this.transaction((sql) =>
       this.write(sql, { unanswered }, { id, owner, status: ChatStatus.Loading }),
@@ -640,8 +634,8 @@ class ChatDao extends Dao<ChatRow> {
   }
 
   /**
-   * Marks a sent message as being recalled since that time. Without `since`, it becomes an ordinary sent
-   * message again.
+   * Marks a sent message as being recalled; `since` is when the recall was sent. Without `since`, the message
+   * becomes an ordinary sent one again.
    */
   async setRecalling(id: string, owner: string, since?: number): Promise<Chat | undefined> {
     const [from, to] = [ChatStatus.Success, ChatStatus.recalling];
@@ -692,7 +686,7 @@ class ChatDao extends Dao<ChatRow> {
     }));
   }
 
-  /** Adds likes that aren't counted yet. */
+  /** Adds likes to an answer, each only once: the service may repeat their events. */
   updateClubTaskPraiseInfo(
     id: string,
     owner: string,
@@ -721,8 +715,8 @@ class ChatDao extends Dao<ChatRow> {
 }
 
 export const chatDao = new ChatDao(schema, {
-  // Packets are found by their content. With this index, only packets are read, and not every message on the
-  // phone.
+  // A search for a packet compares the content of rows. With this index, it reads only packets instead of all
+  // messages.
   indexes: [
     `create index if not exists index_Chat_packet on Chat (owner) where contentType = ${ChatContentType.Packet}`,
     'create index if not exists index_Chat_unanswered on Chat (owner) where unanswered is not null',

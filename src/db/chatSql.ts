@@ -1,7 +1,7 @@
 /**
- * The rows of one conversation. Without the "+" SQLite takes the index on `type` and walks every message of that
- * kind, which is a thousand times slower than the index on `target`.
+ * The condition for the rows of one conversation. The "+" keeps SQLite from using the index on `type`, which
+ * is a thousand times slower here than the one on `target`.
  */
 export const conversation = 'owner = ? and target = ? and +type = ?';
-/** Write the number behind `limit` into the statement: with a parameter there, SQLite plans it anew each time. */
+/** Don't use a parameter for the `limit` behind this: SQLite would plan the statement anew each time. */
 export const newestFirst = 'order by rowid desc';

@@ -29,7 +29,7 @@ class ClubChatHistoryDao extends Dao<Row> {
     );
   }
 
-  /** Own clubs and joined ones, the last changed first, each with its last message. */
+  /** The member's own clubs and the joined ones, each with its last message. The last changed come first. */
   async queryByOwner(
     owner: string,
   ): Promise<{ myClubHistoryList: ClubChatHistory[]; joinClubHistoryList: ClubChatHistory[] }> {
@@ -58,15 +58,15 @@ class ClubChatHistoryDao extends Dao<Row> {
     };
   }
 
-  /** The clubs that have a row: those that the owner created, or those that he joined. */
+  /** The ids of the stored clubs: with `isOwn` those that `owner` created, otherwise those that he joined. */
   async listed(owner: string, isOwn: boolean): Promise<string[]> {
     const rows = await this.transaction((sql) => this.rows(sql, { owner }));
     return rows.filter(({ clubOwner }) => (clubOwner === owner) === isOwn).map(({ clubId }) => clubId);
   }
 
   /**
-   * Inserts new clubs; stored ones keep their counts and their time. Messages may come before the member's
-   * clubs are known: `count` gets those that a new club has already.
+   * Inserts new clubs; stored ones keep their counts and their time. Messages of a club may arrive before the
+   * club itself: `count` receives them, so that they are counted as unread.
    */
   async merge(rows: Row[], count?: (sql: Transaction, chats: Chat[]) => Promise<void>): Promise<void> {
     await this.transaction(async (sql) => {
@@ -80,7 +80,7 @@ class ClubChatHistoryDao extends Dao<Row> {
     });
   }
 
-  /** Adds to the counts of stored clubs, whether or not a screen shows them. */
+  /** Adds to the counts of stored clubs. */
   async count(sql: Transaction, news: News[]): Promise<void> {
     for (const { owner, clubId, updateTime, unReadNum, unReadTipNum } of news)
       await this.write(sql, { updateTime }, { owner, clubId }, { unReadNum, unReadTipNum });
@@ -91,7 +91,7 @@ class ClubChatHistoryDao extends Dao<Row> {
   }
 
   delete(owner: string, clubId: string, transaction?: Transaction): Promise<void> {
-    return this.within(transaction, (sql) => this.remove(sql, { owner, clubId }));
+    return this.inTransaction(transaction, (sql) => this.remove(sql, { owner, clubId }));
   }
 
   /** `counts`: how many mentions were recalled in each club. */

@@ -5,7 +5,7 @@ import { dateTimeText } from '../utils/time/dateTimeText';
 import { TimeUtils } from '../utils/time/TimeUtils';
 import { Dao } from './Dao';
 
-/** The developers look for these words in the reports. */
+/** Don't translate these words: the developers search for them in the reports. */
 const notUpdated = '更新失败本地数据库失败';
 const notInserted = '查完本地没有数据后，插入本地数据库失败';
 
@@ -16,7 +16,7 @@ function report(what: string, failure: unknown, entry: object): void {
   appApi.uploadErrorLog({ error_info: [{ error_time, error_detail }], mobile_info }).catch(() => {});
 }
 
-/** The entries of the club message centre. An entry has one row on the phone, whoever is signed in. */
+/** The entries of the club message centre. */
 class ClubMessageCenterDao extends Dao<ClubMsg> {
   constructor() {
     super({
@@ -38,7 +38,7 @@ class ClubMessageCenterDao extends Dao<ClubMsg> {
     });
   }
 
-  /** The first `page` pages together, the entry last changed first. */
+  /** The first `page` pages together. The last changed entry comes first. */
   getClubMessagePage(userid: string, page: number, pageSize: number): Promise<ClubMsg[]> {
     return this.getClubMessagePageOfPage(userid, 0, page * pageSize);
   }

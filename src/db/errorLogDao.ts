@@ -4,7 +4,7 @@ import { Dao } from './Dao';
 /** A stored row. The table has no key, so its `rowid` identifies it. */
 export type StoredErrorLog = ErrorLog & { rowid: number };
 
-/** Failures that the app has handled, whoever was signed in. */
+/** The errors that wait for their upload, from all accounts on the phone. */
 class ErrorLogDao extends Dao<ErrorLog> {
   constructor() {
     super({
@@ -26,7 +26,7 @@ class ErrorLogDao extends Dao<ErrorLog> {
     return row;
   }
 
-  /** Removes what is older than `time`, in seconds. */
+  /** Removes rows that are older than `time`, in seconds. */
   async deleteOvertime(time: number): Promise<void> {
     await this.transaction((sql) => sql.run('delete from ErrorLog where errorTime < ?', [time]));
   }

@@ -5,7 +5,7 @@ import { Dao } from './Dao';
 
 const week = 7 * 24 * 3600;
 
-/** Which remote file has a copy on the phone, and where. */
+/** The paths of the phone's copies of remote files. */
 class FileCacheDao extends Dao<FileCache> {
   constructor() {
     super({
@@ -24,7 +24,7 @@ class FileCacheDao extends Dao<FileCache> {
     return file;
   }
 
-  /** The copies of these files in every size: each has an address of its own. */
+  /** The copies of these files in every size. Each size has its own URL. */
   queryAllSizes(urls: string[]): Promise<FileCache[]> {
     return this.transaction((sql) =>
       sql.all(
@@ -52,7 +52,7 @@ class FileCacheDao extends Dao<FileCache> {
     return true;
   }
 
-  /** Copies that were made more than a week ago. The other kinds stay until they are removed. */
+  /** The copies of the type `Cache` that are more than a week old. Other types don't expire. */
   queryOvertime(): Promise<FileCache[]> {
     const weekAgo = Math.floor(Date.now() / 1000) - week;
     return this.transaction((sql) =>

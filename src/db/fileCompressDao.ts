@@ -1,7 +1,7 @@
 import type { FileCompress } from '../models/file';
 import { Dao } from './Dao';
 
-/** Compressed copies of videos, so that none is compressed twice. */
+/** The compressed copies of videos, stored so that no video is compressed twice. */
 class FileCompressDao extends Dao<FileCompress> {
   constructor() {
     super({
@@ -19,7 +19,7 @@ class FileCompressDao extends Dao<FileCompress> {
     return file;
   }
 
-  /** Stores a copy in place of an earlier one, whose file has gone. */
+  /** Stores a copy. Replaces the row of an earlier copy, whose file is gone. */
   async merge(file: FileCompress): Promise<FileCompress> {
     await this.transaction((sql) => this.mergeRow(sql, file, ['oriPath'], () => file));
     return file;

@@ -8,7 +8,7 @@ interface Row extends Omit<FileTask, 'fileInfo'> {
 
 const fromRow = (row: Row): FileTask => ({ ...row, fileInfo: JSON.parse(row.fileInfoStr) });
 
-/** A photo of the album that still waits for its upload, in the shape of an uploaded one. */
+/** An album photo that isn't uploaded yet, with the same fields as an uploaded one. */
 interface WaitingPhoto {
   id: string;
   file_id: null;
@@ -16,7 +16,7 @@ interface WaitingPhoto {
   is_checked: false;
 }
 
-/** Uploads that go on after a restart of the app. Finished ones stay in the table. */
+/** Uploads that continue after a restart of the app. Finished ones stay in the table. */
 class FileTaskDao extends Dao<Row> {
   constructor() {
     super({
@@ -39,7 +39,7 @@ class FileTaskDao extends Dao<Row> {
     return this.transaction((sql) => this.insertNew(sql, tasks, 'taskId', 'taskType', 'sort'));
   }
 
-  /** Stores the progress of a task and what is known of its file. */
+  /** Stores the status of a task and the details of its file. */
   update(task: FileTask): Promise<FileTask> {
     const { taskId, taskType, sort, taskStatus } = task;
     const key = { taskId, taskType, sort };

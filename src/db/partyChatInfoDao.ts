@@ -5,7 +5,7 @@ import { socketEventDao } from './socketEventDao';
 export const unReadApplyNumOf = (parties: PartyChatInfoDto[]): number =>
   parties.reduce((sum, { unReadApplyNum }) => sum + unReadApplyNum, 0);
 
-/** The parties whose chats the member is in. Methods resolve with rows as they are stored. */
+/** The parties whose chats the member is in. Methods that change rows resolve with the stored rows. */
 class PartyChatInfoDao extends Dao<PartyChatInfoDto> {
   constructor() {
     super({
@@ -30,8 +30,8 @@ class PartyChatInfoDao extends Dao<PartyChatInfoDto> {
   }
 
   /**
-   * Replaces stored parties by the service's view of them, except for `unReadApplyNum`, which only the phone
-   * knows.
+   * Inserts or updates parties that the service has sent. `unReadApplyNum` stays, because only the phone
+   * knows it.
    */
   merge(parties: PartyChatInfoDto[]): Promise<PartyChatInfoDto[]> {
     return this.transaction(async (sql) => {

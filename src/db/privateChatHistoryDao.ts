@@ -38,11 +38,13 @@ function parse(text: string | null | undefined): Chat | null {
   try {
     return text ? JSON.parse(text) : null;
   } catch {
-    return null; // the next message of the conversation replaces it
+    return null; // a damaged `lastChatStr`: the next message of the conversation replaces it
   }
 }
 
-/** The rows of the Messages tab. The table has no key: owner, target and type together name a row. */
+/**
+ * The rows of the Messages tab. The table has no key: `owner`, `target` and `type` together identify a row.
+ */
 class PrivateChatHistoryDao extends Dao<Row> {
   constructor() {
     super(schema, {
@@ -56,9 +58,9 @@ class PrivateChatHistoryDao extends Dao<Row> {
   // ── The list ──────────────────────────────────────────────────────────────────────────────────────────────
 
   /**
-   * The rows of one member as last read, cached. Every message changes a row and reads the list again: with
-   * thousands of conversations, only the changed rows may be read. All writes go through the three methods
-   * below, which note what changed.
+   * The list of one member, cached. Every message changes a row, and reading thousands of conversations each
+   * time would be slow: only the changed rows are read again. All writes go through the three methods below,
+   * which note what changed.
    */
   private readonly listed = new OrderedRows<PrivateChatHistory>(keyOf, inOrder);
   private listedOwner: string | undefined;
@@ -84,7 +86,7 @@ class PrivateChatHistoryDao extends Dao<Row> {
     return super.insertAll(sql, rows);
   }
 
-  /** Pinned rows first, by the time of the pin or of the last message; then the others by their last message. */
+  /** Pinned rows come first, sorted by `topTime`. The others are sorted by `chatTime`. */
   queryByOwner(owner: string): Promise<PrivateChatHistory[]> {
     return this.transaction((sql) => this.refresh(sql, String(owner)));
   }
@@ -113,9 +115,9 @@ class PrivateChatHistoryDao extends Dao<Row> {
 
   // ── Changes ───────────────────────────────────────────────────────────────────────────────────────────────
 
-  /** Writes rows whose counts are offsets: of a new row they become the counts, to a stored one they are added. */
+  /** Inserts or updates rows. The given counts are added to those of a stored row. */
   async merge(rows: PrivateChatHistory[], transaction?: Transaction): Promise<PrivateChatHistory[]> {
-    await this.within(transaction, async (sql) => {
+    await this.inTransaction(transaction, async (sql) => {
       const fresh: PrivateChatHistory[] = [];
       for (const row of rows) {
         const { owner, target, type, isTop, topTime, chatTime, unReadNum, unWrapGiftNum, unReadTipNum } = row;
@@ -129,7 +131,10 @@ class PrivateChatHistoryDao extends Dao<Row> {
     return rows;
   }
 
-  /** Messages may come before their party is known: `count` gets those of conversations without a row. */
+  /**
+   * Calls `count` with the messages of conversations that have no row yet: messages of a party may arrive
+   * before the party itself.
+   */
   countUnlisted(
     conversations: Conversation[],
     count: (sql: Transaction, chats: Chat[]) => Promise<void>,
@@ -148,7 +153,7 @@ class PrivateChatHistoryDao extends Dao<Row> {
     });
   }
 
-  /** Adds to the counts only: times, pin and last message stay. */
+  /** Adds to the counts, and leaves times, pin and last message as they are. */
   async updateWithoutTime(
     owner: string,
     target: string,
@@ -159,10 +164,10 @@ class PrivateChatHistoryDao extends Dao<Row> {
     transaction?: Transaction,
   ): Promise<void> {
     const counts = { unReadNum, unWrapGiftNum, unReadTipNum };
-    await this.within(transaction, (sql) => this.write(sql, {}, { owner, target, type }, counts));
+    await this.inTransaction(transaction, (sql) => this.write(sql, {}, { owner, target, type }, counts));
   }
 
-  /** Counts, last message and its time stay. */
+  /** Pins or unpins a conversation, and leaves counts, last message and its time as they are. */
   async pin(owner: string, target: string, type: ChatType, isTop: Flag, topTime: number): Promise<void> {
     await this.transaction((sql) => this.write(sql, { isTop, topTime }, { owner, target, type }));
   }
@@ -174,7 +179,7 @@ class PrivateChatHistoryDao extends Dao<Row> {
   }
 
   delete(owner: string, target: string, type: ChatType, transaction?: Transaction): Promise<void> {
-    return this.within(transaction, (sql) => this.remove(sql, { owner, target, type }));
+    return this.inTransaction(transaction, (sql) => this.remove(sql, { owner, target, type }));
   }
 
   /** `counts`: how many mentions were recalled in each conversation. */
@@ -187,7 +192,7 @@ class PrivateChatHistoryDao extends Dao<Row> {
 
   /** Reads the last message of each conversation again. */
   refreshLastChat(conversations: Conversation[], transaction?: Transaction): Promise<void> {
-    return this.within(transaction, async (sql) => {
+    return this.inTransaction(transaction, async (sql) => {
       for (const { owner, target, type } of conversations) {
         const chat = await newestChat(sql, owner, target, type);
         await this.write(sql, { lastChatStr: toText(chat) }, { owner, target, type });

@@ -1,24 +1,24 @@
 import type { Chat } from '../models/chat';
-import { placeOf, reach } from '../models/chat/placeOf';
+import { placeOf, searchedMessages } from '../models/chat/placeOf';
 import type { Transaction } from '../platform/database/types';
 import { conversation, newestFirst } from './chatSql';
 
-/** `row`: the row's id relative to that of the row stored last, which is 0. */
+/** `row` is the `rowid` minus that of the row stored last, whose `row` is therefore 0. */
 type Placed = Pick<Chat, 'sender' | 'createTime' | 'contentType'> & { row: number };
 
 /**
- * The newest rows of a conversation before a given row, if any of them was sent after a given time. Almost
- * always none was.
+ * The newest rows of a conversation before a given row. No rows if none of them was sent after a given time,
+ * which is almost always so.
  */
 const rowsWithLater = `with recent as (
     select rowid - last_insert_rowid() row, sender, createTime, contentType from Chat
-    where ${conversation} and rowid < last_insert_rowid() + ? ${newestFirst} limit ${reach}
+    where ${conversation} and rowid < last_insert_rowid() + ? ${newestFirst} limit ${searchedMessages}
   ) select * from recent where (select max(createTime) from recent) > ? order by row`;
 
 async function move(sql: Transaction, stood: Placed[], inOrder: Placed[]): Promise<number> {
   const moved = inOrder.map(({ row }, at) => [row, stood[at].row]).filter(([from, to]) => from !== to);
   const set = 'update Chat set rowid =';
-  // First to negative ids: two rows can't share an id even for a moment.
+  // Moves the rows to negative ids first, because two rows can't have the same id even for a moment.
   for (const [from] of moved) await sql.run(`${set} -rowid where rowid = last_insert_rowid() + ?`, [from]);
   for (const [from, to] of moved)
     await sql.run(`${set} last_insert_rowid() + ? where rowid = -(last_insert_rowid() + ?)`, [to, from]);
@@ -26,9 +26,9 @@ async function move(sql: Transaction, stood: Placed[], inOrder: Placed[]): Promi
 }
 
 /**
- * Conversations are sorted by the order in which messages were stored. This moves a message that was
- * overtaken on its way before the later ones of its sender. `fresh` are the rows stored last. Resolves with
- * whether they all came in order.
+ * Conversations are sorted by `rowid`, the order in which messages were stored. A message may arrive after a
+ * later one of the same sender: this function moves it before that one. `fresh` are the rows stored last.
+ * Resolves with false if any row was moved.
  */
 export async function putInOrder(sql: Transaction, fresh: Chat[]): Promise<boolean> {
   const conversations = new Map<string, { first: Chat; arrived: Placed[] }>();

@@ -4,10 +4,10 @@ import type { Transaction } from '../platform/database/types';
 import { Dao } from './Dao';
 
 /**
- * How many events of each type are remembered. Only the newest can come again: those that the service has no
- * acknowledgement of yet.
+ * How many events of each type are remembered. Only the newest can come again: the service repeats those that
+ * aren't acknowledged yet.
  */
-export const remembered = 10_000;
+export const mostEvents = 10_000;
 
 /** The events that the app has handled: the service repeats each until it is acknowledged. */
 class SocketEventDao extends Dao<SocketEvent> {
@@ -41,10 +41,10 @@ class SocketEventDao extends Dao<SocketEvent> {
 
   /** Stores the events that are new and returns them. */
   insert(events: SocketEvent[], transaction?: Transaction): Promise<SocketEvent[]> {
-    return this.within(transaction, (sql) => this.insertNew(sql, events, 'id', 'type'));
+    return this.inTransaction(transaction, (sql) => this.insertNew(sql, events, 'id', 'type'));
   }
 
-  /** Removes events: when they come again, they are new. */
+  /** Removes events. If they come again, they count as new. */
   forget(ids: string[], type: SocketEventType): Promise<void> {
     return this.transaction(async (sql) => {
       for (const id of ids) await this.remove(sql, { id, type });
@@ -52,11 +52,11 @@ class SocketEventDao extends Dao<SocketEvent> {
   }
 
   /**
-   * Removes the oldest events, for each type apart: a deleted conversation may add thousands at once, and
-   * must not push out those of another type.
+   * Removes the oldest events of each type. The types are counted apart, because a deleted conversation may
+   * add thousands of one type at once.
    */
   async forgetOld(): Promise<void> {
-    const oldest = `select rowid from SocketEvent where type = ? order by rowid desc limit 1 offset ${remembered}`;
+    const oldest = `select rowid from SocketEvent where type = ? order by rowid desc limit 1 offset ${mostEvents}`;
     await this.transaction(async (sql) => {
       for (const type of Object.values(SocketEventType).filter((kind) => typeof kind === 'number'))
         await sql.run(`delete from SocketEvent where type = ? and rowid <= (${oldest})`, [type, type]);
@@ -64,28 +64,27 @@ class SocketEventDao extends Dao<SocketEvent> {
   }
 
   /**
-   * Returns the items whose event hasn't been added to a sum yet, and remembers them. To be called in the
-   * transaction that stores the sum: the service repeats an event if the app ended before it could
-   * acknowledge it.
+   * Returns the items whose event hasn't been counted yet, and marks these events as counted: the service may
+   * repeat them. Call it in the transaction that stores the new sum, so that both are stored or neither.
    */
-  async uncounted<Told extends { event?: string | number }>(
+  async uncounted<Item extends { event?: string | number }>(
     sql: Transaction,
     owner: string,
-    told: Told[],
-  ): Promise<Told[]> {
-    // An object in place of an id is ignored: its conversion to a string may throw, and hold up the whole
-    // batch.
-    const markOf = ({ event }: Told) => (event && typeof event !== 'object' ? `${event}@${owner}` : '');
+    items: Item[],
+  ): Promise<Item[]> {
+    // An `event` that is an object is ignored: its conversion to a string may throw, and the whole batch
+    // would fail.
+    const markOf = ({ event }: Item) => (event && typeof event !== 'object' ? `${event}@${owner}` : '');
     const type = SocketEventType.Counted;
     const createTime = Date.now();
-    const marks = told.filter(markOf).map((one) => ({ id: markOf(one), type, createTime }));
+    const marks = items.filter(markOf).map((item) => ({ id: markOf(item), type, createTime }));
     const fresh = new Set((await this.insertNew(sql, marks, 'id', 'type')).map(({ id }) => id));
-    const uncounted: Told[] = [];
-    for (const one of told) {
-      const mark = markOf(one);
+    const uncounted: Item[] = [];
+    for (const item of items) {
+      const mark = markOf(item);
       if (mark && !fresh.has(mark)) continue;
-      fresh.delete(mark); // an event that is twice in the list counts once
-      uncounted.push(one);
+      fresh.delete(mark); // if the list has the same event twice, it counts once
+      uncounted.push(item);
     }
     return uncounted;
   }

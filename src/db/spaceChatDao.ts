@@ -26,7 +26,7 @@ class SpaceChatDao extends Dao<SpaceChat> {
     return this.transaction((sql) => this.remove(sql, { owner }));
   }
 
-  /** The thread of each entry, the newest reply first. */
+  /** The replies to each entry, by the entry's id. The newest reply comes first. */
   async queryByClubMsgIdList(owner: string, clubMsgIds: string[]): Promise<Map<string, SpaceChat[]>> {
     const replies = await this.transaction((sql) =>
       sql.all<SpaceChat>(

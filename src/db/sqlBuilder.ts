@@ -2,17 +2,16 @@ import { databases } from '../platform/database';
 import type { SqlValue } from '../platform/database/types';
 
 export interface Column {
-  /** The SQL type, as it stands in the file on every phone. */
+  /** The SQL type. Never change it: existing tables keep the old one. */
   type: string;
   /** May hold null. */
   optional?: boolean;
   primaryKey?: boolean;
   indexed?: boolean;
-  /** The field of an inserted record that this column holds as JSON. */
+  /** The field of a record that is stored in this column as JSON. */
   json?: string;
 }
 
-/** A table. The order of the columns is that of the file. */
 export interface Schema<Row = Record<string, unknown>> {
   tableName: string;
   columns: { [Name in keyof Row & string]-?: Column };
@@ -43,8 +42,8 @@ const field = <Row>({ columns }: Schema<Row>, name: keyof Row & string): Field<R
 const isMissing = (value: unknown) => value === undefined || typeof value === 'object';
 
 /**
- * Numbers must reach text columns as text: left to SQLite, the id 7 becomes "7.0" and is never found again.
- * Absent values become null.
+ * Converts numbers for text columns to strings: SQLite itself would store the id 7 as "7.0", and a search for
+ * "7" would not find it. Missing values become null.
  */
 function toSql(isText: boolean, value: unknown): SqlValue {
   if (isMissing(value)) return null;
@@ -59,8 +58,8 @@ const terms = <Row>(fields: Field<Row>[], values: Values<Row>) => ({
   params: fields.map(({ name, isText }) => toSql(isText, values[name])),
 });
 
-/** The columns that an update takes from `values`. */
-const settable = <Row>(schema: Schema<Row>, values: Values<Row>): Field<Row>[] =>
+/** The columns that an update with `values` sets. */
+const fieldsToSet = <Row>(schema: Schema<Row>, values: Values<Row>): Field<Row>[] =>
   names(values)
     .filter(
       (name) =>
@@ -69,7 +68,7 @@ const settable = <Row>(schema: Schema<Row>, values: Values<Row>): Field<Row>[] =
     .map((name) => field(schema, name));
 
 export const sqlBuilder = {
-  /** The table and its indexes; on a file that has them already they change nothing. */
+  /** Returns the statements that create a table and its indexes, unless they exist. */
   createTable<Row>({ tableName, columns }: Schema<Row>): string[] {
     const all = Object.entries<Column>(columns);
     const lines = all.map(([name, { type, optional }]) => `${name} ${type}${optional ? '' : ' not null'}`);
@@ -84,13 +83,13 @@ export const sqlBuilder = {
   },
 
   /** Whether a record has a value for every required column. */
-  isWhole: <Row>({ columns }: Schema<Row>, values: Values<Row>): boolean =>
+  isComplete: <Row>({ columns }: Schema<Row>, values: Values<Row>): boolean =>
     names(columns).every((name) => columns[name].optional || !isMissing(values[name])),
 
   /**
-   * One statement for any number of records. Fields that are no columns are left out, missing ones become null.
-   * A row that can't be stored ends the whole transaction: with the usual "or abort" SQLite would write down every
-   * page before it changes it, to take back this statement alone, and need twice the time.
+   * One statement for any number of records. Fields that are no columns are left out, missing ones become
+   * null. A row that can't be stored rolls back the whole transaction ("or rollback"). With the default "or
+   * abort", SQLite would need twice the time, because it must be able to undo this statement alone.
    */
   insertValue<Row>(schema: Schema<Row>, records: Values<Row>[]): Statement {
     const columns = names(schema.columns).map((name) => field(schema, name));
@@ -115,7 +114,7 @@ export const sqlBuilder = {
     condition: Values<Row>,
     offsets: Offsets<Row> = {},
   ): Statement {
-    const change = terms(settable(schema, values), values);
+    const change = terms(fieldsToSet(schema, values), values);
     const counts = names(offsets);
     const sets = [...change.sql, ...counts.map((name) => `${name} = max(0, ifnull(${name}, 0) + ?)`)];
     const where = sqlBuilder.where(schema, condition);
@@ -127,9 +126,9 @@ export const sqlBuilder = {
 
   /** Whether an update with `values` would change the row. */
   differs: <Row>(schema: Schema<Row>, values: Values<Row>, stored: Row): boolean =>
-    settable(schema, values).some(({ name, isText }) => toSql(isText, values[name]) !== stored[name]),
+    fieldsToSet(schema, values).some(({ name, isText }) => toSql(isText, values[name]) !== stored[name]),
 
-  /** The condition that every field equals its value, for hand-written statements. */
+  /** The condition that every field equals its value. */
   where<Row>(schema: Schema<Row>, condition: Values<Row>): Statement {
     const { sql, params } = terms(
       names(condition).map((name) => field(schema, name)),

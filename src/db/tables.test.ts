@@ -49,7 +49,7 @@ const conversation = (target: string, more: Partial<PrivateChatHistory> = {}) =>
   ...more,
 });
 
-test('conversations have pinned ones first, counts that never fall below 0, and their last message', async () => {
+test('the list of conversations has pinned ones first, counts that never fall below 0, and last messages', async () => {
   const list = async () => privateChatHistoryDao.queryByOwner('7');
   await privateChatHistoryDao.merge([
     conversation('old', { chatTime: 2, unReadNum: 3, unReadTipNum: 1 }),
@@ -102,7 +102,7 @@ test('each member has an own list of conversations, which follows every change a
   expect(await targets('a')).toEqual([]);
 });
 
-test('own clubs are listed apart, counts grow by offsets, and each club has the message stored last', async () => {
+test('own clubs are listed separately, offsets are added to counts, and each club has its last message', async () => {
   const club = (clubId: string, more: Partial<ClubChatHistory> = {}) => ({
     owner: '7',
     clubId,
@@ -140,7 +140,7 @@ test('own clubs are listed apart, counts grow by offsets, and each club has the 
   expect(joinClubHistoryList.map(({ lastChat }) => textOf(lastChat))).toEqual([undefined, 'last']);
 });
 
-test('the service’s view of a party replaces the stored one, except for what only the phone knows', async () => {
+test('a party from the service replaces the stored one, except for the fields that only the phone knows', async () => {
   const party: PartyChatInfoDto = {
     owner: '7',
     id: '40',
@@ -173,7 +173,7 @@ test('the service’s view of a party replaces the stored one, except for what o
   expect((await partyChatInfoDao.clearUnReadApplyNum('7', '40'))?.unReadApplyNum).toBe(0);
 });
 
-test('a list of clubs that the service repeats takes one query, and writes nothing', async () => {
+test('storing the same clubs again takes one query, and writes nothing', async () => {
   const clubs = Array.from({ length: 9 }, (_, at) => ({
     owner: '7',
     clubId: `known ${at}`,
@@ -205,7 +205,7 @@ test('a list of clubs that the service repeats takes one query, and writes nothi
   expect(statements).toHaveLength(1);
 });
 
-test('messages that came before their conversation had a row are counted later, each conversation apart', async () => {
+test('messages that came before their conversation had a row are counted later, for each conversation', async () => {
   const parties = ['silent', 'listed', 'early', 'later'].map((target) => ({
     owner: '7',
     target,
@@ -242,7 +242,7 @@ test('two accounts on one phone each keep their replies', async () => {
   ]);
 });
 
-test('a field that is no column changes nothing, whatever it is called', async () => {
+test('a field that isn’t a column is ignored, whatever its name', async () => {
   const entry: ClubMsg = {
     id: '1',
     userid: '7',
@@ -273,7 +273,7 @@ test('a field that is no column changes nothing, whatever it is called', async (
   expect(await clubMessageCenterDao.getClubMessagePageOfPage('7', 0, 1)).toMatchObject([{ id: '1' }]);
 });
 
-test('the newest record of a member counts, and a frame ends for everybody who wears it', async () => {
+test('the newest record of a member replaces the stored one, and an expired frame is removed from everybody', async () => {
   const user = { id: '8', nickname: 'Ada', avatar: 'http://a', vip: 3 };
   await userDao.merge({ ...user, avatar_frame: AvatarFrame.Christmas2019 });
   await userDao.resetAvatarFrame(AvatarFrame.Christmas2019);
@@ -284,7 +284,7 @@ test('the newest record of a member counts, and a frame ends for everybody who w
   await expect(userDao.merge({ id: '9' } as never)).rejects.toThrow('NOT NULL');
 });
 
-test('an event is known once for each kind', async () => {
+test('an event is stored once for each type, and the oldest events are removed', async () => {
   const event = (id: string, type: SocketEventType) => ({ id, type, createTime: 1 });
   const [plain, asMessage] = [SocketEventType.SocketEvent, SocketEventType.SocketEvent2Msg];
   await socketEventDao.insert([event('1@7', plain), event('1@7', asMessage), event('2@7', plain)]);
@@ -299,7 +299,7 @@ test('an event is known once for each kind', async () => {
   expect(await socketEventDao.known(['3@7', 'later0', 'later9999'], plain)).toEqual(['later0', 'later9999']);
 });
 
-test('uploads go on where the app stopped', async () => {
+test('uploads that were interrupted run again after a restart', async () => {
   const task = (taskId: string, sort: number, more: Partial<FileTask> = {}): FileTask => ({
     taskId,
     taskType: FileTaskType.WorldWall,

@@ -5,7 +5,7 @@ import { ChatType } from '../models/chat';
 import { life } from '../platform/life/index.node';
 
 test('a file of the first versions is brought up to date, and nothing in it is lost', async () => {
-  process.env.CORVIDA_FOLDER = life.folder; // modules loaded afresh find the same phone
+  process.env.CORVIDA_FOLDER = life.folder; // modules that are loaded again use the same database
   const old = new Sqlite(join(life.folder, 'corvida_data.db'));
   old.exec(`
     create table user (id varchar(20));
@@ -27,7 +27,7 @@ test('a file of the first versions is brought up to date, and nothing in it is l
   `);
   old.close();
 
-  // Twice, as at two starts of the app: the second finds everything done.
+  // The second round is like a second start of the app, which finds the tables upgraded.
   for (const _ of [1, 2]) {
     const { userDao } = await import('./userDao');
     const { privateChatHistoryDao } = await import('./privateChatHistoryDao');

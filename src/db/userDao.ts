@@ -1,7 +1,7 @@
 import { AvatarFrame, type UserBase } from '../models/user';
 import { Dao } from './Dao';
 
-/** The members that this phone has met, so that their names and pictures are there at once. */
+/** The members whom this phone has shown, stored so that names and pictures appear at once. */
 class UserDao extends Dao<UserBase> {
   constructor() {
     super(
@@ -40,14 +40,14 @@ class UserDao extends Dao<UserBase> {
     return this.updateSingleColumn(id, { avatar_frame });
   }
 
-  /** A frame has ended: nobody wears it any more. */
+  /** Removes an expired avatar frame from all members who wear it. */
   async resetAvatarFrame(frame: AvatarFrame): Promise<void> {
     await this.transaction((sql) =>
       this.write(sql, { avatar_frame: AvatarFrame.None }, { avatar_frame: frame }),
     );
   }
 
-  /** Resolves at once, without waiting for the row. A member who is stored already stays unchanged. */
+  /** Resolves at once, without waiting for the insert. A member who is already stored stays unchanged. */
   async insertUser(user: UserBase): Promise<void> {
     this.transaction((sql) => this.insertAll(sql, [user])).catch(() => {});
   }

@@ -1,8 +1,8 @@
 import type { SocketEventType } from '../core/enums';
 
-/** The mark that an event of the service has been dealt with. */
+/** Stored for each event of the service that the app has handled, and for each deleted message. */
 export interface SocketEvent {
-  /** The event's id, "@", the member's id. */
+  /** The id of the event or the key of the deleted message, then "@" and the member's id. */
   id: string;
   type: SocketEventType;
   /** Milliseconds. */

@@ -1,9 +1,6 @@
 import type { AvatarFrame } from './user/UserBase';
 
-/**
- * Settings that are numbers: VIP grades from which something is allowed, prices in diamonds, and prices in
- * yuan.
- */
+/** Numeric settings: the VIP grades that some features need, and prices in diamonds or yuan. */
 export type Amount =
   | 'black_card_diamond_receive'
   | 'black_card_money_cost'
@@ -47,7 +44,7 @@ interface FrameOffer {
   over_time: number;
 }
 
-/** What the service sets for everybody. Any of it may be missing. */
+/** The settings that the service sends to all apps. Any of them may be missing. */
 export interface BackendConfig extends Partial<Record<Amount, number>> {
   avatar_frame?: FrameOffer[];
   /** The membership card shown first: 1 silver, 2 gold, 3 black. */

@@ -1,11 +1,11 @@
-/** The badges of the main tabs: counts and flags. All fields are set once they are loaded. */
+/** The badges of the main tabs before any news: counts, flags and pictures. */
 export const initMainBubble = {
   home: {},
   chat: { friendRequestNum: 0, chatBubble: false },
   club: {
     clubChatBubble: false,
     messageCenterNum: 0,
-    /** The applications and invitations among them. */
+    /** The ids of counted applications: if one is sent again, it isn't counted twice. */
     requests: [] as string[],
     newClubBubble: false,
   },
@@ -19,18 +19,18 @@ export const initMainBubble = {
     lifestyle: false,
   },
   profile: { hyphenateNum: 0, notificationNum: 0, giveVipCardNum: 0, giveVipCardTabBubble: false },
-  /** The events that were counted last. */
+  /** The ids of the last counted events: if the service repeats one, it isn't counted twice. */
   counted: { events: [] as string[] },
 };
 export type MainBubble = typeof initMainBubble;
 
-/** A new club or lifestyle item, as the service announces it. */
+/** What the service says about the newest club or lifestyle item. */
 export interface Announced {
   created_at: number;
   user_id?: string | number;
 }
 
-/** The dots that announce new gifts in a private chat. */
+/** Whether the buttons of a private chat show a dot, because there are new gifts to send. */
 export interface GiftDots {
   addButtonFlag: boolean;
   sendGiftItemFlag: boolean;

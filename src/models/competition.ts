@@ -17,7 +17,7 @@ export enum CompetitionStatus {
   Open = 1,
 }
 
-/** The world video competition that runs. */
+/** The current video competition. */
 export interface CompetitionInfo {
   id: number | string;
   status?: CompetitionStatus;
@@ -27,7 +27,7 @@ export interface CompetitionInfo {
   cover_url: string;
   /** Seconds. */
   end_time: number;
-  /** The member's own entry: 0 none, -1 rejected, 1 or 2 in. */
+  /** The member's own entry: 0 none, -1 rejected, 1 or 2 taking part. */
   my_submit_status: number;
   master?: CompetitionMaster | null;
   created_at?: number;
@@ -49,7 +49,7 @@ export interface CompetitionEntry {
   submit_id: number | string;
   ranking: number;
   like_num: number;
-  /** The likes of the first place. */
+  /** The likes of the leading entry. */
   max_like_num: number;
   /** 1 and 2 allow sharing. */
   check_status: number;

@@ -1,28 +1,28 @@
 export enum PaymentState {
-  /** Sent, or about to be: what became of it is not known yet. */
+  /** Sent, or about to be sent. The result isn't known yet. */
   Open = 0,
   /** The service has no record of it. A new attempt sends the same payment. */
   NotFound = 1,
   /**
-   * Perhaps paid in another app, and not confirmed yet. The member is asked before paying for another one.
+   * Perhaps paid in another app, but not confirmed yet. The member is asked before he pays again.
    */
   Unconfirmed = 2,
 }
 
-/** What a member wants to pay for, as the phone notes it before it asks the service. */
+/** A payment, stored on the phone before the request is sent. */
 export interface Payment {
   /** The id stays the same when the payment is sent again. */
   id: string;
   owner: string;
   kind: string;
-  /** Equal payments have equal subjects. */
+  /** What is paid for. Two payments for the same thing have the same subject. */
   subject: string;
   amount: number;
   /** When the payment was sent last, in milliseconds of the service's clock. */
   time: number;
   state: PaymentState;
-  /** All that is needed to send the payment again, as JSON. */
+  /** The data with which the payment can be sent again, as JSON. */
   wish: string;
-  /** The service's count just before the payment, where only that count tells whether it arrived. */
+  /** A count of the service before the payment, if only a change of that count proves that it arrived. */
   countBefore: number | null;
 }

@@ -14,6 +14,6 @@ test.each([
   [9999, 39],
   [20000, 40],
   [Number.NaN, 3],
-])('a reward of %d diamonds is for %d people', (reward, people) => {
+])('a task with a reward of %d diamonds can be done by %d members', (reward, people) => {
   expect(peopleFor(reward)).toBe(people);
 });

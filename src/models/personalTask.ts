@@ -19,7 +19,7 @@ export interface PersonalTaskRecord {
   user?: Person;
 }
 
-/** `people`: how many may do a task with the reward `from`. For each `step` above it, one more may. */
+/** With the reward `from`, a task takes `people` proofs, and one more for each `step` above that. */
 const bands = [
   { from: 5000, people: 20, step: 250 },
   { from: 1000, people: 10, step: 400 },
@@ -28,13 +28,13 @@ const bands = [
 const fewest = 3;
 const most = 40;
 
-/** The more a host pays for each proof, the more of them his task takes. */
+/** Returns how many members can do a task: the higher its reward, the more. */
 export function peopleFor(reward: number): number {
   const band = bands.find(({ from }) => reward >= from);
   return band ? Math.min(most, band.people + Math.floor((reward - band.from) / band.step)) : fewest;
 }
 
-/** The reader's own counters. */
+/** What the reader has done for tasks of other members. */
 export interface PersonalTaskProgress {
   today_submit?: number;
   submit_limit?: number;
@@ -56,7 +56,7 @@ export const submitted = (task: PersonalTaskRecord): PersonalTaskRecord => ({
   complete_num: task.complete_num + 1,
 });
 
-/** The same tasks after the reader has sent a proof for one of them. */
+/** The list of tasks after the reader has sent a proof for one of them. */
 export const afterSubmitting = <Tasks extends PersonalTasks>(
   tasks: Tasks,
   id: PersonalTaskRecord['id'],

@@ -22,10 +22,10 @@ export enum ReserveTypeEnum {
 
 export type PayChannel = 'alipay' | 'wx' | 'allpay';
 
-/** What became of a purchase: "owned" when the service says that the member has had it for a while. */
+/** The result of a purchase. "owned": the service says that the member had already bought it before. */
 export type PayResult = PayCallbackKey | 'owned';
 
-/** The result of a purchase of each type that was paid. */
+/** The result of a successful purchase, by its type. */
 export const successKeys: Record<PayTypeEnum, PayCallbackKey> = {
   [PayTypeEnum.recharge]: PayCallbackKey.rechargeSuccess,
   [PayTypeEnum.speedUp]: PayCallbackKey.silverCardRechargeSuccess,

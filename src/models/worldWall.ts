@@ -4,7 +4,7 @@ import type { UserBase } from './user';
 type Person = Pick<UserBase, 'id' | 'avatar' | 'nickname' | 'vip'>;
 
 export enum WorldWallStatusEnum {
-  /** The author's phone still sends the files. */
+  /** The author's phone is still uploading the files. */
   Uploading = 0,
   Apply = 1,
   Pass = 2,
@@ -17,7 +17,7 @@ export enum WorldWallOpEnum {
 
 export interface WallFile {
   type: FileType.Image | FileType.Video;
-  /** Names a local file while the post is uploading. */
+  /** The path of a local file while the post is uploading. */
   file_url: string;
   /** A video's poster. */
   thumb_file_url?: string;
@@ -57,11 +57,11 @@ export interface WorldWallPost {
   file_num?: number;
   /** Diamonds earned through likes. */
   diamond_reward: number;
-  /** Likes of everybody, likes of the reader, and how many members liked. */
+  /** The likes of all members, those of the reader, and the number of members who liked the post. */
   like_num?: number;
   user_like_num: number;
   like_people_num: number;
-  /** Only the post's own page names the likers. */
+  /** The members who liked the post. Missing in lists of posts. */
   likes?: { user: Person; num: number }[];
   comments_num: number;
   comments: CommentDetail[];
@@ -85,7 +85,7 @@ export interface WorldWallMessageCenterDetail {
 /** Returns a changed copy of a post; the post itself is never changed. */
 export type PostChange = (post: WorldWallPost) => WorldWallPost;
 
-/** Adds likes of the reader. */
+/** Adds likes that the reader has given. */
 export const liked =
   (count: number, diamonds: number): PostChange =>
   (post) => ({
@@ -96,7 +96,7 @@ export const liked =
     diamond_reward: post.diamond_reward + diamonds,
   });
 
-/** The beginning of the temporary id of a comment that the service hasn't stored yet. */
+/** The temporary id of a comment begins like this, until the service has stored the comment. */
 export const pendingIdPrefix = 'on its way ';
 export const isPendingComment = ({ id }: CommentDetail): boolean => String(id).startsWith(pendingIdPrefix);
 
@@ -116,8 +116,8 @@ export const uncommented =
   };
 
 /**
- * Adds what others have done since the post was loaded. `fresh` comes from a list, which holds only the last
- * comments of a post: older ones aren't added.
+ * Adds the likes and comments of others since the post was loaded. `fresh` comes from a list, which has only
+ * the last comments of a post: older ones aren't added.
  */
 export const withNews =
   (fresh: WorldWallPost): PostChange =>

@@ -19,10 +19,10 @@ export interface Request {
   body: string;
 }
 
-/** Starts a server that responds as the test says and records its requests. A member is signed in. */
+/** Starts a server that sends the test's replies and records its requests. A member is signed in. */
 export function testBackend() {
   const backend = {
-    /** The response, or none: a cut connection, or silence. */
+    /** Returns the response to send, "cut" to close the connection, or "silent" to send nothing. */
     reply: (): Reply | 'cut' | 'silent' => ({}),
     received: [] as Request[],
   };
@@ -31,10 +31,10 @@ export function testBackend() {
     let body = '';
     for await (const chunk of request.setEncoding('latin1')) body += chunk;
     backend.received.push({ line: `${request.method} ${request.url}`, headers: request.headers, body });
-    const answer = backend.reply();
-    if (answer === 'cut') request.socket.destroy();
-    else if (answer !== 'silent') {
-      const { status = 200, type = 'application/json', body = '{}' } = answer;
+    const reply = backend.reply();
+    if (reply === 'cut') request.socket.destroy();
+    else if (reply !== 'silent') {
+      const { status = 200, type = 'application/json', body = '{}' } = reply;
       response.writeHead(status, { 'Content-Type': type, 'X-Server-Time': '1700000000000' }).end(body);
     }
   });

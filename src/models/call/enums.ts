@@ -27,7 +27,7 @@ export enum VideoCallGiftFlag {
   Receive = 2,
 }
 
-/** The places where gifts show during a call; also their positions in the store's list. */
+/** The places on the screen where gifts appear during a call. The numbers are indexes of the store's list. */
 export enum VideoCallGiftQueue {
   Send = 0,
   ReceiveOne = 1,

@@ -1,8 +1,8 @@
 import type { VideoCallGiftFlag, VideoCallGiftQueue } from './enums';
 
-/** A gift shown during a call, as listeners get it at each step. */
+/** One step in the animation of a gift during a call. */
 export interface VideoCallGiftStep {
-  /** Repeated sends of one gift count up in one packet; this is the packet's id. */
+  /** The id of the gift's packet, whose count grows when the same gift is sent again. */
   id: number | string;
   giftId: number | string;
   userId: string;

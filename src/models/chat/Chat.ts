@@ -4,19 +4,19 @@ import type { ChatContentType, ChatStatus, ChatType, SocketStatus } from './enum
 interface Message {
   /** Unique together with `owner`. */
   id: string;
-  /** Whose copy this is; "world" for the world channel, which every account on the phone shares. */
+  /** The signed-in member who has this copy, or "world" for the world channel, which all accounts share. */
   owner: string;
-  /** The conversation: the other member, the club, the party, or "world". */
+  /** The id of the conversation: that of the other member, the club or the party, or "world". */
   target: string;
   type: ChatType;
-  /** A member, "system" or "anonymous". */
+  /** A member's id, "system" or "anonymous". */
   sender: string;
   /** Milliseconds. */
   createTime: number;
   status?: ChatStatus;
   /**
-   * The sender has asked to recall the message, and the service hasn't responded yet: others may still see
-   * it, or not.
+   * The signed-in member is recalling the message, and the service hasn't confirmed that yet: others may
+   * still see it.
    */
   isAskedBack?: boolean;
   /** The place in the world channel. */

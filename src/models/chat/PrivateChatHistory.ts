@@ -9,9 +9,9 @@ export interface PrivateChatHistory {
   target: string;
   type: ChatType.Private | ChatType.Party;
   isTop: Flag;
-  /** The pinned rows are sorted by this time; milliseconds. */
+  /** The time by which pinned rows are sorted, in milliseconds. */
   topTime: number;
-  /** The rows that aren't pinned are sorted by this time; milliseconds. */
+  /** The time by which the other rows are sorted, in milliseconds. */
   chatTime: number;
   unReadNum: number;
   unWrapGiftNum: number;

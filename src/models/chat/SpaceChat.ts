@@ -1,7 +1,7 @@
 /** One reply in the thread of a club message-centre entry. */
 export interface SpaceChat {
   id: string;
-  /** Whose thread this is. */
+  /** The signed-in member to whom the thread belongs. */
   owner: string;
   sender: string;
   clubMsgId: string;

@@ -9,7 +9,7 @@ createStores().appStore = {
   timeCorrect: { serveTime: Date.now() + 3.6e6, localTime: performance.now() },
 } as never;
 
-test('a message belongs to the signed-in member, and one of the world channel to the phone', () => {
+test('the owner of a message is the signed-in member, or "world" in the world channel', () => {
   const built = chatBuilder.buildText(123, ChatType.Private, 8, { text: '' });
   expect(built).toMatchObject({ owner: '7', target: '123', sender: '8' });
   expect(built.createTime - Date.now()).toBeGreaterThan(3.5e6);
@@ -21,7 +21,7 @@ test('a message belongs to the signed-in member, and one of the world channel to
   });
 });
 
-test('a gift without an id gets the one that both phones know; a packet starts unopened', () => {
+test('a gift gets an id that both phones can build, and a new packet is unopened', () => {
   expect(chatBuilder.buildGift(9, ChatType.Private, 7, { recordId: 55 }, 1, undefined, '').id).toBe(
     '7_9_new_gift_55',
   );
@@ -33,7 +33,7 @@ test('a gift without an id gets the one that both phones know; a packet starts u
   ]);
 });
 
-test('pictures fit into the conversation, and those without a size get one', () => {
+test('pictures shrink to fit into the conversation, and those without a size get a default one', () => {
   // The test's window is 375 wide: pictures take at most 169 of it, stickers 131.
   expect(imageUtil.getImageSizeScale(1000, 500)).toBe(0.169);
   expect(imageUtil.getImageSizeScale(100, 100)).toBe(1);

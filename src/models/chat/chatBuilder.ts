@@ -19,7 +19,7 @@ export type Build<Kind extends ChatContentType> = (
   socketStatus?: SocketStatus | null,
 ) => ChatOf<Kind>;
 
-/** World messages are kept once for every account on the phone, all others for the member who is signed in. */
+/** World messages are stored once for all accounts on the phone, all others for the signed-in member. */
 const ownerOf = (chatType: ChatType) =>
   chatType === ChatType.World ? 'world' : session.selfStore.userInfo!.id;
 
@@ -42,7 +42,7 @@ const build =
 const buildGift = build(ChatContentType.Gift);
 const buildPacket = build(ChatContentType.Packet);
 
-/** Makes every message, so that owner, id and time follow the same rules everywhere. */
+/** All messages are made here, so that owner, id and time follow the same rules everywhere. */
 export const chatBuilder = {
   buildText: build(ChatContentType.Text),
   buildAudio: build(ChatContentType.Audio),
@@ -69,10 +69,10 @@ export const chatBuilder = {
       ...rest,
     )) as Build<ChatContentType.Packet>,
 
-  /** The giver's phone and the service's copy come to the same id, so that the gift is stored once. */
+  /** The sender's app and the event of the service lead to the same id, so that the gift is stored once. */
   genGiftChatId: (selfId: Id, target: Id, recordId: Id | undefined) =>
     `${selfId}_${target}_new_gift_${recordId}`,
 
-  /** The blank is no mistake: stored reminders have this id. */
+  /** Don't remove the space: the ids of stored reminders have it. */
   genLifestyleChatId: (reserveId: Id, index: Id) => `lifestyle_${reserveId}_ ${index}`,
 };

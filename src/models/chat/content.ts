@@ -6,7 +6,7 @@ import type { Payload } from '../payload';
 import type { ChatSystemMsgType } from './ChatSystemMsgType';
 import type { ChatContentType, ChatGiftStatus, PacketChatStatus, PackType } from './enums';
 
-/** Local paths name files of this phone only; a received message has none. */
+/** The path of a file on this phone. Received messages have none. */
 type LocalPath = string | null;
 
 export interface TextContent {
@@ -59,7 +59,7 @@ export interface VideoContent {
 }
 
 export interface GiftContent {
-  /** The gift in the catalogue. */
+  /** The gift's id in the catalogue. */
   id?: number | string;
   image?: string;
   number?: number;
@@ -93,7 +93,7 @@ export interface PacketContent {
 
 export interface SystemContent {
   type: ChatSystemMsgType;
-  /** What the notice shows, by its kind. */
+  /** The details of the notice. Its fields depend on `type`. */
   data?: Payload;
 }
 
@@ -102,7 +102,7 @@ export interface VideoCallCloseContent {
   isActive: Flag;
   /** Milliseconds. */
   duration: number;
-  /** A missed call, which counts as unread. */
+  /** 1 for a missed call that the member hasn't seen yet. */
   isTip: Flag;
 }
 

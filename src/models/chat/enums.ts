@@ -8,7 +8,7 @@ export enum ChatType {
   Party = 5,
 }
 
-/** Stored rows hold these numbers. Private chats, clubs and the world channel send other numbers: see `wire`. */
+/** Stored rows hold these numbers. Messages are sent with others, which the files in `wire` convert. */
 export enum ChatContentType {
   Recall = -1,
   Text = 1,
@@ -36,7 +36,7 @@ export enum ChatGiftStatus {
   Expired = 3,
 }
 
-/** What the service did with a message of the world channel. */
+/** Whether the service has removed a message from the world channel. */
 export enum SocketStatus {
   Normal = 1,
   Delete = 2,

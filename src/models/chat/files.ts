@@ -1,6 +1,6 @@
 /**
- * The fields of a message's content that hold paths of its sender's phone. Spread over the content before it
- * is sent, they remove these paths.
+ * The fields of a message's content that hold paths of files on the phone. Spread `localPaths` over the
+ * content before it is sent, to remove these paths.
  */
 export const localPaths = {
   path: undefined,

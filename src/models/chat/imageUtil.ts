@@ -1,14 +1,14 @@
 import { windowSize } from '../../platform/window';
 
-/** The size of pictures whose message names none. */
-const unknown = { width: 174, height: 240 };
+/** The size of a picture whose message doesn't say it. */
+const defaultSize = { width: 174, height: 240 };
 
 const share = (part: number) => Math.round(part * windowSize().width);
 const size = (value: unknown, instead: number) => (Number(value) > 0 ? Number(value) : instead);
 
 /**
- * The least width and height, in points. A panorama or a long screenshot is cropped to it: otherwise it would be
- * a line, too thin to touch.
+ * The least width and height, in points. A panorama or a long screenshot is cropped: if it were only scaled
+ * down, it would be too thin to touch.
  */
 const shortest = 44;
 
@@ -25,6 +25,6 @@ export const imageUtil = {
     height: Math.max(shortest, Math.round(height * scale)),
   }),
 
-  fixWidith: (width: unknown) => size(width, unknown.width),
-  fixHeight: (height: unknown) => size(height, unknown.height),
+  fixWidith: (width: unknown) => size(width, defaultSize.width),
+  fixHeight: (height: unknown) => size(height, defaultSize.height),
 };

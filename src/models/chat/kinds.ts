@@ -1,9 +1,9 @@
 import { ChatContentType } from './enums';
 
 type Trait =
-  /** Members write such messages themselves, under ids that their phones choose. */
+  /** Messages that members write. Their ids come from the sender's phone, and can't be trusted. */
   | 'written'
-  /** Such messages have files, which lie on the phone or on the network. */
+  /** Messages with files. */
   | 'withFiles';
 
 const traits: Record<ChatContentType, Trait[]> = {

@@ -9,7 +9,7 @@ export interface PacketReceiver {
   receive_money: number;
   /** Milliseconds. */
   receive_at: number;
-  /** 1 to 3 for the first ones. */
+  /** 1 to 3 for the receivers who get stars in the list: 1 gets the most. */
   ranking?: number;
   biggest?: boolean;
 }
@@ -21,10 +21,10 @@ export interface PacketDetailInfo {
   total_money: number;
   total_num: number;
   has_receive_num: number;
-  /** 1 when the reader has a share. */
+  /** 1 when the reader has received a share. */
   current_user_packet_status: Flag;
   current_user_packet_money: number;
-  /** The part of the share that went to the world's prize pool. */
+  /** The percentage of the reader's share that went to the prize pool. */
   game_draw_percentage?: number;
   adventure_game?: { type: number; content: string };
   list: PacketReceiver[];

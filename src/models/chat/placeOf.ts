@@ -5,27 +5,27 @@ import { writtenKinds } from './kinds';
 type Stamped = Pick<Chat, 'sender' | 'createTime' | 'contentType'>;
 
 /**
- * How many messages back the place of an overtaken one is looked for: networks delay by moments, not by
- * pages.
+ * The number of newest messages among which `placeOf` searches: a late message is overtaken by few others.
  */
-export const reach = 20;
+export const searchedMessages = 20;
 const longestDelay = 60_000;
 
 /**
- * Only what others wrote has an exact time of the service. Own messages have this phone's, which may be set anew
- * between two of them, and notices know no more than the second: both stay where they came.
+ * Only messages that others wrote can be sorted by time. The times of own messages come from this phone,
+ * whose clock may be changed between two of them. The times of notices are only exact to the second.
  */
 const canBeOvertaken = ({ sender, contentType }: Pick<Chat, 'sender' | 'contentType'>): boolean =>
   writtenKinds.includes(contentType) && sender !== session.selfStore.userInfo?.id;
 
 /**
- * Where an arriving message belongs in a conversation, oldest first: at the end, unless later ones of the same
- * sender have overtaken it on the way. Times of different senders are never compared: their clocks differ.
+ * Returns the index at which to insert a new message into `list`, whose oldest message comes first. That is
+ * the end, unless later messages of the same sender have arrived before it. Times of different senders are
+ * never compared, because their clocks differ.
  */
 export function placeOf(chat: Stamped, list: Stamped[]): number {
   let place = list.length;
   if (!canBeOvertaken(chat)) return place;
-  for (let at = list.length - 1; at >= Math.max(0, list.length - reach); at--) {
+  for (let at = list.length - 1; at >= Math.max(0, list.length - searchedMessages); at--) {
     const { sender, contentType, createTime } = list[at];
     if (sender !== chat.sender || !writtenKinds.includes(contentType)) continue;
     const ahead = createTime - chat.createTime;

@@ -3,7 +3,7 @@
  */
 export const longestText = 10_000;
 
-/** "@name" and its end mark: text[start] is the "@", text[end - 1] the mark. */
+/** The range of "@name" in a text, with the special blank that ends the name. `end` is the index after it. */
 export interface Mention {
   start: number;
   end: number;

@@ -1,7 +1,7 @@
 import type { Flag } from '../../core/enums';
 import type { ClubMemberType, ClubPacketStatus, ClubSecretaryTaskType } from './enums';
 
-/** A daily time at which the club's packet goes out. */
+/** A time of day at which a club can send its daily packet. */
 export interface PackTime {
   id: number;
   /** "HH:mm:ss" */
@@ -20,7 +20,7 @@ interface ClubOwner {
   flag_address?: number;
 }
 
-/** A club, as the service tells it; lists carry fewer fields than the club's own page. */
+/** A club. In a list, the service sends fewer fields than for the club's own page. */
 export interface ClubInfo {
   id: string;
   name: string;
@@ -37,7 +37,7 @@ export interface ClubInfo {
   /** Seconds. */
   created_at?: number;
   join_time?: number;
-  /** The reader's standing: 0 none, 1 application pending. */
+  /** The reader's application to join: 0 none, 1 pending. */
   membership_flag?: number;
 
   send_time_id?: number;
@@ -57,7 +57,7 @@ export interface ClubInfo {
   flag_super_club_video?: Flag;
 }
 
-/** The member's clubs: those that she has joined, and her own. */
+/** The clubs that the member has joined (`list`), and those she has created (`found_list`). */
 export interface StoredClubs {
   list?: ClubInfo[];
   found_list?: ClubInfo[];

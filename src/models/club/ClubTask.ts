@@ -13,7 +13,7 @@ export interface ClubTask {
 export interface ClubTaskInfo {
   /** 0 asks for an answer, 2 only informs; with any other value, the room shows no task. */
   complation_status: number;
-  /** Ends in seconds; 0 for none. */
+  /** `end_at` is in seconds, and 0 if there is no task. */
   task: ClubTask & { end_at: number };
 }
 
@@ -35,7 +35,7 @@ export interface PraiseUser {
   num: number;
 }
 
-/** One like, as the service tells of it. */
+/** One like, as the service announces it. */
 export interface Praise {
   event?: string | number;
   userId: string;
@@ -46,13 +46,13 @@ export interface Praise {
 export interface ClubTaskSubmit {
   task?: ClubTask;
   adventure_game?: AdventureGame;
-  /** Whose adventure packet is answered. */
+  /** The id of the member who started the adventure and reviews the answer. */
   pid?: string;
   status?: ClubTaskStatus;
   file_id?: string;
   submit_id?: number | string;
   fileId?: string;
-  /** True once the service knows of the answer to an adventure. */
+  /** True once the service has been told of the answer to an adventure. */
   noticeServer?: boolean;
   refuseUserId?: string;
   praise_diamonds?: number;

@@ -7,18 +7,18 @@ import { AdvTaskSubmitStatus } from './enums';
 
 const { Unsubmitted, Reunsubmitted, Submitted } = AdvTaskSubmitStatus;
 
-/** The decks of cards. */
+/** The two decks of cards: dares and truths. */
 export enum AdventureGameTypeEnum {
   Risk = 1,
   Truth = 2,
 }
 
-/** A member who must answer the card. */
+/** A player of the game. `task_type` says whether he has answered the card. */
 export interface AdventureUser extends Pick<UserBase, 'id' | 'nickname' | 'avatar'> {
   task_type: AdvTaskSubmitStatus;
 }
 
-/** A club's truth-or-dare game, once its packet is taken; the service's notices carry it whole. */
+/** A club's truth-or-dare game, which begins when all shares of its packet are taken. */
 export interface ClubAdventureGameInfo {
   /** `expiry_time` in seconds, as number or text. */
   adventure_game: {
@@ -28,7 +28,7 @@ export interface ClubAdventureGameInfo {
     expiry_time: number | string;
   };
   packet: { id: number | string; pid?: number | string; total_money: number };
-  /** The only player, where no list is given. */
+  /** The only player, if `users_new` is missing. */
   user?: AdventureUser;
   users_new?: AdventureUser[];
   /** The member whose video was refused. */
@@ -47,26 +47,26 @@ export const answered = (game: Game, userId: string, task_type: AdvTaskSubmitSta
   users_new: playersOf(game).map((player) => (sameId(player.id, userId) ? { ...player, task_type } : player)),
 });
 
-/** Returns the game with the same card, for other players and with more time. */
-const again = (game: Game | undefined, { adventure_game: next, users_new }: Game): Game | undefined =>
+/** Returns the game with the same card, but with the players and the end time of a notice. */
+const restarted = (game: Game | undefined, { adventure_game: next, users_new }: Game): Game | undefined =>
   game && next
     ? { ...game, users_new, adventure_game: { ...game.adventure_game, expiry_time: next.expiry_time } }
     : game;
 
 /**
- * For each kind of notice, how it changes the game. `told` is the record that the service sent: any field may
+ * For each kind of notice, how it changes the game. `sent` is the record that the service sent: any field may
  * be missing.
  */
 const steps: {
-  [Kind in Notice]?: (game: Game | undefined, told: Game, self: string) => Game | undefined;
+  [Kind in Notice]?: (game: Game | undefined, sent: Game, self: string) => Game | undefined;
 } = {
-  [Notice.AdventureGameStart]: (game, told) => (told.adventure_game ? told : game),
-  [Notice.ClubAdvTaskRestart]: again,
-  /** A player has passed the card on to another member. */
+  [Notice.AdventureGameStart]: (game, sent) => (sent.adventure_game ? sent : game),
+  [Notice.ClubAdvTaskRestart]: restarted,
+  /** A player has passed the card on to the club. */
   [Notice.DeliverAdventureGame]: (game, { user }) =>
     game && user ? answered(game, user.id, Submitted) : game,
-  [Notice.ClubAdvTaskMutiDeliverEnd]: (game, told, self) =>
-    told.adventure_game && sameId(told.user?.id, self) ? told : again(game, told),
+  [Notice.ClubAdvTaskMutiDeliverEnd]: (game, sent, self) =>
+    sent.adventure_game && sameId(sent.user?.id, self) ? sent : restarted(game, sent),
 };
 
 /** Whether a message changes the game of its club. */
@@ -75,7 +75,7 @@ export const isGameNews = (chat: Chat): boolean =>
     ? chat.content.type in steps
     : chat.contentType === ChatContentType.Video && chat.content.clubAdventureGameSubmit !== undefined;
 
-/** Returns the game as a message has changed it. Call it only for messages that `isGameNews` accepts. */
+/** Returns the game after a message that changes it. Call it only for messages that `isGameNews` accepts. */
 export function follow(game: Game | undefined, chat: Chat, self: string): Game | undefined {
   if (chat.contentType !== ChatContentType.System) return game && answered(game, chat.sender, Submitted);
   return steps[chat.content.type]!(game, (chat.content.data ?? {}) as Game, self);

@@ -6,7 +6,7 @@ import type {
   FileType,
 } from '../../core/enums';
 
-/** Where the phone keeps its copy of a remote file. */
+/** The phone's copy of a remote file. */
 export interface FileCache {
   url: string;
   path: string;
@@ -15,7 +15,7 @@ export interface FileCache {
   createTime: number;
 }
 
-/** What a task knows of its file; photos have no poster. */
+/** The details of the file to upload. Only videos have a poster. */
 interface FileInfo {
   filePath: string;
   width?: number;

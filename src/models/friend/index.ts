@@ -5,7 +5,7 @@ export interface Friend {
   nickname: string;
   avatar: string;
   vip: number;
-  /** 1 when the member wants no notice of the friend's messages. */
+  /** 1 when the member has muted the friend. */
   flag_mask: Flag;
   /** 1 when the conversation is pinned. */
   flag_top: Flag;

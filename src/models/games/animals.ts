@@ -1,4 +1,4 @@
-/** The five animals. Bets and results are texts of five such digits, one for each reel. */
+/** The five animals. A bet or result is a string of five such digits, one for each reel, such as "31542". */
 export enum animalIcon {
   pig = 1,
   rabbit = 2,
@@ -33,7 +33,7 @@ export const drawHour = 21;
 /** Diamonds for one bet. */
 export const betPrice = 100;
 
-/** The bet for what stands on the reels, counted from 0. */
+/** Converts the positions of the five reels, which count from 0, to a bet. */
 export const betOf = (picked: readonly number[]): string => picked.map((position) => position + 1).join('');
 
 export const randomPick = (): number[] => reels.map(() => Math.floor(Math.random() * animals.length));

@@ -14,7 +14,7 @@ export interface GiftItem {
   image: string;
   /** The price of one gift, in diamonds. */
   value: number;
-  /** Known on the phone only: the gift is marked as new. */
+  /** Whether the app marks the gift as new. The service doesn't know this field. */
   isNew?: boolean;
 }
 
@@ -26,7 +26,7 @@ export interface Gift {
   name: string;
   name_en?: string;
   name_en_complex?: string;
-  /** Tickets for each piece. */
+  /** The tickets that one piece is worth. */
   value: number;
   /** Milliseconds. */
   created_at: number;

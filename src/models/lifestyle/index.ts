@@ -53,7 +53,7 @@ export interface LifestyleMerchantDetail {
   name: string;
   address?: string;
   theme: LifestyleImage;
-  /** What only members get, as a picture. */
+  /** A picture of the benefits that only members get. */
   privilege: LifestyleImage;
   banner: LifestyleImage[];
   content: LifestyleContentBlock[];
@@ -73,10 +73,10 @@ export interface LifestyleMerchantDetail {
   quantifiers_title?: string;
 }
 
-/** The fields that a listed merchant holds in `info`. */
+/** The fields that a merchant in a list has in `info`. */
 type LifestyleMerchantInfo = Omit<LifestyleMerchantDetail, 'id' | 'theme' | 'collected_num' | 'coupon'>;
 
-/** A merchant as the lists carry it. */
+/** A merchant in a list. */
 export interface LifestyleMerchant {
   id: Id;
   banner: LifestyleImage;
@@ -90,10 +90,10 @@ export interface LifestyleMerchant {
   info: LifestyleMerchantInfo;
 }
 
-/** What a reservation needs to know of a place, from a list or from its own page. */
+/** The fields of a merchant that a reservation needs. */
 export type BookedMerchant = Pick<LifestyleMerchant, 'id' | 'theme' | 'collected_num' | 'coupon' | 'info'>;
 
-/** Converts a merchant of a list to the form of its own page. */
+/** Converts a merchant from a list to the record that its own page shows. */
 export const detailOf = ({
   id,
   theme,
@@ -102,7 +102,7 @@ export const detailOf = ({
   info,
 }: BookedMerchant): LifestyleMerchantDetail => ({ ...info, id, theme, collected_num, coupon });
 
-/** A merchant as a ready-made place for a party. */
+/** A merchant that is offered as the place for a party. */
 export interface LifestylePlace extends LifestyleMerchant {
   /** What other members say about the place. */
   evaluate: string;

@@ -21,7 +21,7 @@ export interface PartyBase {
   flag_anonymous: Flag;
 }
 
-/** A new party may belong to a club or to a reservation. */
+/** The body of a request for a new party, which may belong to a club or to a reservation. */
 export interface PartyBody extends PartyBase {
   type?: number;
   club_id?: string;
@@ -46,7 +46,7 @@ export interface PartyListItem
   tags?: string;
   /** Seconds. */
   created_at: number;
-  /** Known on the phone only: made since the list was last looked at. */
+  /** Whether the party was created after the member's last look at the list. Only the app sets it. */
   isNew?: boolean;
 }
 

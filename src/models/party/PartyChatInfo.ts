@@ -1,14 +1,14 @@
 import type { Flag } from '../../core/enums';
 import type { PacketFlag, PartyStatus, SigninFlag } from './enums';
 
-/** What the signed-in member's phone knows of a party whose chat the member is in. */
+/** A party whose chat the signed-in member is in, as the phone stores it. */
 export interface PartyChatInfoDto {
   owner: string;
   id: string;
   name: string;
   flag_no_disturb?: Flag | null;
   flag_top?: Flag | null;
-  /** The number of guests, without the member who made the party. */
+  /** The number of guests, without the owner of the party. */
   join_num: number;
   /** Seconds; 0 for a party that starts at once. */
   appoint_time: number;

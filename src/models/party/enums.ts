@@ -30,7 +30,7 @@ export enum PacketFlag {
   Sended = 1,
 }
 
-/** 3 stands for a party made from a merchant's reservation and has no name. */
+/** The service also sends 3, for a party that was created with a merchant's reservation. */
 export enum PartyType {
   normal = 1,
   club = 2,

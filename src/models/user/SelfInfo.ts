@@ -7,7 +7,7 @@ export interface Sport {
   en_title: string;
 }
 
-/** A member's full record, as the service tells it. Everybody leaves some of it empty. */
+/** A member's full record. Members fill in only some of the fields. */
 export interface UserInfo extends UserBase {
   /** Missing until the member has chosen one. */
   gender?: Gender | null;
@@ -42,11 +42,11 @@ export interface UserInfo extends UserBase {
   is_new?: Flag | null;
   /** Two-letter codes. */
   visited_country?: string[] | null;
-  /** 1 online, 2 offline. Only other members have it. */
+  /** 1 online, 2 offline. Missing in the member's own record. */
   flag_online?: number;
   /** "YYYY-MM-DD HH:mm:ss" */
   offline_at?: string;
-  /** -1: seems to be offline. */
+  /** -1 when the member always appears to be offline. */
   flag_invisible?: number;
   /** -1 hides the place. */
   flag_address?: number;

@@ -8,7 +8,7 @@ export enum Gender {
   man = 1,
 }
 
-/** What chats and lists show of a member; kept on the phone for everybody it has met. */
+/** The data of a member that chats and lists show. The phone stores it for each member whom it has shown. */
 export interface UserBase {
   id: string;
   nickname: string;

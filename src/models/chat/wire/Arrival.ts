@@ -10,13 +10,13 @@ import { ChatContentType, ChatStatus, type ChatType, type SocketStatus } from '.
 type Id = string | number;
 
 interface Origin {
-  /** The event of the service that the messages come from. */
+  /** The id of the service's event from which the messages are built. */
   event?: Id;
   socketPos?: number;
   socketStatus?: SocketStatus;
 }
 
-const nowhere: Origin = {};
+const noOrigin: Origin = {};
 
 const builders = {
   text: chatBuilder.buildText,
@@ -26,12 +26,11 @@ const builders = {
   gift: chatBuilder.buildGift,
   packet: chatBuilder.buildPacket,
   system: chatBuilder.buildSystem,
-  /** The id of a recall is that of the message that is recalled. */
   recall: chatBuilder.recall,
 };
 type Builders = typeof builders;
 
-/** Builds the messages that arrive in one conversation at one time. */
+/** Builds the messages that one event or payload brings into a conversation. */
 export class Arrival {
   private readonly time: number;
   private made = 0;
@@ -40,7 +39,7 @@ export class Arrival {
     private readonly target: Id,
     private readonly type: ChatType,
     time: unknown,
-    private readonly origin: Origin = nowhere,
+    private readonly origin: Origin = noOrigin,
   ) {
     if (!/^(\d+|world)$/.test(String(target))) throw new Error('no conversation has the id that came');
     this.time = TimeUtils.happened(time);
@@ -71,8 +70,8 @@ export class Arrival {
   }
 
   /**
-   * The service repeats an event until it is acknowledged. If the app ends before that, the repetition makes
-   * messages with the same ids, and none is stored twice.
+   * Returns an id that is the same whenever the service repeats the event, so that no message is stored
+   * twice. It repeats an event until the app has acknowledged it.
    */
   private eventId(): Id | undefined {
     const { event } = this.origin;
@@ -81,9 +80,7 @@ export class Arrival {
   }
 }
 
-/**
- * Messages of members, by the number of their kind: what to build from them, and how to read their content.
- */
+/** For each kind of received message, by its number: what to build, and how to read the content. */
 export type Incoming = Record<string, [kind: keyof Builders, read: (sent: Payload) => object] | undefined>;
 
 export const receive = (
@@ -111,7 +108,7 @@ export type Sending = {
     | undefined;
 };
 
-/** Members never send these kinds: they come from the service, or each phone makes them itself. */
+/** Members can't send these kinds: the service sends them, or each phone builds them itself. */
 export const neverSent = {
   [ChatContentType.Gift]: undefined,
   [ChatContentType.Packet]: undefined,
@@ -120,9 +117,9 @@ export const neverSent = {
 };
 
 export function toWire(table: Sending, { contentType, content }: Chat): [wireType: number, content: Payload] {
-  const way = rowOf(table, contentType);
-  if (!way) throw new Error('not support contentType');
-  return [way[0], way[1](content as never)];
+  const row = rowOf(table, contentType);
+  if (!row) throw new Error('not support contentType');
+  return [row[0], row[1](content as never)];
 }
 
 /**
@@ -147,8 +144,8 @@ export function wrapped(table: Sending, chat: Chat): Payload {
 }
 
 /**
- * The row of a table for a kind that the service or another phone has named. Inherited properties, such as
- * "constructor", don't count.
+ * Returns the value of `table` for a key that came from the service or another phone. Ignores inherited
+ * properties, such as "constructor".
  */
 export const rowOf = <Table extends object>(table: Table, kind: unknown): Table[keyof Table] | undefined =>
   Object.hasOwn(table, String(kind)) ? table[String(kind) as keyof Table] : undefined;

@@ -45,7 +45,7 @@ const packetTaken = (content: Payload | undefined) => ({
 
 // ── Adventures ────────────────────────────────────────────────────────────────────────────────────────────────
 
-function adventureGoesOn({ content, arrival }: ClubNotice): Chat[] {
+function adventureProgress({ content, arrival }: ClubNotice): Chat[] {
   const { type, last_receiver_id, packet, users_new, user } = content ?? {};
   const restarted = 3;
   const severalAtOnce = 2;
@@ -80,8 +80,8 @@ const secretariesRemoved: ToChats = ({ content, arrival }) => {
 // ── Answers to the daily task ─────────────────────────────────────────────────────────────────────────────────
 
 /**
- * The service hands on the message that the answering member's phone made. On that phone it has the id of the
- * message that is there already.
+ * The service forwards the message that the sender's phone has built, with its id. On that phone it is stored
+ * already, and isn't stored twice.
  */
 const taskAnswered: ToChats = ({ content, arrival }) => {
   const { clientContent, file_id, submit_id } = content!;
@@ -98,8 +98,8 @@ const taskAnswered: ToChats = ({ content, arrival }) => {
 // ── All notices of clubs ──────────────────────────────────────────────────────────────────────────────────────
 
 /**
- * How each notice becomes a message, by the service's number for the notice. 30 is only a reminder, and makes
- * no message.
+ * For each number of a notice, the function that turns it into messages. 30 is only a reminder, and has no
+ * message.
  */
 const notices: Record<number, ToChats> = {
   1: notice(Notice.ClubSystemMsg),
@@ -118,7 +118,7 @@ const notices: Record<number, ToChats> = {
   14: notice(Notice.PacketRefunded),
   15: notice(Notice.ClubAnimalGameDailyReport),
   16: ({ content, arrival }) => arrival.notice(Notice.OtherJoinAdventureGame, packetTaken(content)),
-  17: adventureGoesOn,
+  17: adventureProgress,
   18: notice(Notice.DeliverAdventureGame),
   19: toLikedOnly(Notice.PraiseClubTask),
   20: secretariesAppointed,

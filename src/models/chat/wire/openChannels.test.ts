@@ -24,20 +24,23 @@ test.each([
   ['buildText', { text: '[:gifqinqin:]' }],
   ['buildAudio', { url: 'http://a', duration: 4, readStatus: 2 }],
   ['recall', {}],
-] as const)('%s reaches the world, and every account on a phone shares it', (build, content) => {
-  const payload = sent(world.toSocket(own(build, ChatType.World, 'world', content)));
-  const chat = sent(world.toChat({ ...payload, pos: 12, status: SocketStatus.Delete }, 99) as Chat);
-  expect(chat).toMatchObject({
-    id: 'm',
-    owner: 'world',
-    target: 'world',
-    sender: '7',
-    createTime: 99,
-    socketPos: 12,
-    socketStatus: SocketStatus.Delete,
-  });
-  expect(chat.content).toEqual(content);
-});
+] as const)(
+  '%s arrives in the world channel, where all accounts on a phone share one copy',
+  (build, content) => {
+    const payload = sent(world.toSocket(own(build, ChatType.World, 'world', content)));
+    const chat = sent(world.toChat({ ...payload, pos: 12, status: SocketStatus.Delete }, 99) as Chat);
+    expect(chat).toMatchObject({
+      id: 'm',
+      owner: 'world',
+      target: 'world',
+      sender: '7',
+      createTime: 99,
+      socketPos: 12,
+      socketStatus: SocketStatus.Delete,
+    });
+    expect(chat.content).toEqual(content);
+  },
+);
 
 const worldNotice = (type: unknown, content?: Payload) =>
   world.toChat({
@@ -99,7 +102,7 @@ test.each([
   ['buildAudio', { url: 'http://a', duration: 4, readStatus: 2 }],
   ['buildVideo', { videoUrl: 'http://v', width: 3, height: 2, duration: 4 }],
   ['recall', {}],
-] as const)('%s reaches a party with its sender, and without local files', (build, content) => {
+] as const)('%s arrives in a party with its sender, and without local paths', (build, content) => {
   const paths = build === 'recall' ? {} : { path: '/mine', originPath: '/mine', oriVideoPath: '/mine' };
   const chat = own(build, ChatType.Party, '40', { ...content, ...paths });
   const payload = sent(party.toSocket(chat));
@@ -111,7 +114,7 @@ test.each([
   expect(received.content).toEqual(content);
 });
 
-test('a member of a party writes there only, under the own name, and nothing but messages', () => {
+test('a forged party message keeps its real conversation and sender, and is no notice, gift or packet', () => {
   const forged = {
     ...own('buildText', ChatType.Private, '9', { text: 'hi' }),
     owner: '9',

@@ -12,12 +12,12 @@ import type { GiftContent } from '../content';
 import { ChatGiftStatus, ChatType, PackType } from '../enums';
 import { Arrival, rowOf, selfId } from './Arrival';
 
-/** A command concerns the member `from`, in whose conversation its messages stand. */
+/** The service's command about the member `from`. `arrival` builds messages of the chat with that member. */
 interface Command {
   from: string;
   data: Payload;
   arrival: Arrival;
-  /** Returns an `Arrival` at the same time in another conversation. */
+  /** Returns an `Arrival` for another conversation. */
   elsewhere(target: string | number, time?: number): Arrival;
 }
 
@@ -58,7 +58,7 @@ function taskSubmitted({ from, data, arrival }: Command): Chat | Chat[] {
   }
 }
 
-/** The member's answer to a task was liked; a red packet may come with it. */
+/** The member's answer to a task was approved. A red packet may come with it. */
 function taskApproved({ data, arrival }: Command, packetSender: string | number): Chat[] {
   const { task_approve: taskApprove, packet, message_no } = data;
   const chats: Chat[] = [];
@@ -78,7 +78,7 @@ function taskApproved({ data, arrival }: Command, packetSender: string | number)
 
 // ── Friends ───────────────────────────────────────────────────────────────────────────────────────────────────
 
-/** The gifts that came with a friend request. They are unwrapped: accepting the request did that. */
+/** The gifts that came with a friend request. Accepting the request has opened them. */
 const giftsOfRequest = (
   { data, elsewhere }: Command,
   target: string,
@@ -101,9 +101,9 @@ const giftsOfRequest = (
 const greeting = ({ from, arrival }: Command): Chat =>
   arrival.add('text', from, { text: translate('beenFriend') });
 
-/** How two members became friends. */
+/** The messages of a new friendship, by the way in which it began. */
 const friendships: Record<string, ToChats> = {
-  /** The member's request, with gifts, was accepted. */
+  /** Another member accepted this member's request, which came with gifts. */
   1: (command) => {
     const { from, data, arrival } = command;
     const gifts = giftsOfRequest(command, data.friend_id, selfId(), true);
@@ -117,7 +117,7 @@ const friendships: Record<string, ToChats> = {
   2: greeting,
   3: (command) => [greeting(command), ...taskApproved(command, command.from)],
   4: (command) => taskApproved(command, selfId()),
-  /** The member accepted a request. */
+  /** This member accepted a request of another one. */
   5: (command) => {
     const { data, elsewhere } = command;
     const { id, nickname } = data.friend;
@@ -140,13 +140,13 @@ const wrapped = ({ gift_record_id, gift_level }: Payload): GiftContent => ({
   status: ChatGiftStatus.Wrapped,
 });
 
-/** An order stands in the conversation between the member who placed it and the assistant. */
+/** Messages about an order belong to the conversation between the assistant and the member who placed it. */
 const aboutOrder = ({ data, elsewhere }: Command): Arrival => {
   const { assistant_id, user_id } = data.content;
   return elsewhere(sameId(selfId(), assistant_id) ? user_id : assistant_id);
 };
 
-/** Two members whose answers fit: a packet for each, and often a friendship. */
+/** Two members gave similar answers to a questionnaire: each gets a packet, and often they become friends. */
 function matched({ data, elsewhere }: Command): Chat[] {
   const { me_id, he_id, friend_resoult, packet_id, money, placing, questionnaire_id } = data.content;
   const other = sameId(me_id, selfId()) ? he_id : me_id;
@@ -169,7 +169,7 @@ const notices: Record<string, ToChats> = {
   10: matched,
   11: notice(Notice.PrivateOtherReceiveMatchPacket),
   12: notice(Notice.PrivateMatchPacketExpire),
-  /** A gift that the member has sent: the service tells all of the member's phones. */
+  /** A gift that the member has sent, perhaps from another phone. */
   13: ({ data, elsewhere }) => {
     const { id, number, name, name_en, name_en_complex, image } = data.content.gift;
     return elsewhere(data.content.receiver_id).gift(selfId(), {
@@ -187,7 +187,7 @@ const notices: Record<string, ToChats> = {
     return aboutOrder(command).notice(Notice.PrivateSendOrderParty, content, content.assistant_id);
   },
   15: notice(Notice.PrivateSendOrderTip, true),
-  /** A later reminder has the same id and replaces this one. */
+  /** A later version of a reminder has the same id, so that it can replace the stored one. */
   16: (command) => {
     const { content } = command.data;
     const id = chatBuilder.genLifestyleChatId(content.reserve_id, content.index);
@@ -197,7 +197,7 @@ const notices: Record<string, ToChats> = {
 
 // ── Commands ──────────────────────────────────────────────────────────────────────────────────────────────────
 
-/** During a call the same packet comes again with a larger count. */
+/** When the same gift is sent again during a call, its packet comes again with a larger count. */
 function giftInCall({ from, data, arrival }: Command): Chat | Chat[] {
   const { gift } = data;
   if (!gift?.gift_packet_id) return [];

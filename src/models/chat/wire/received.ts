@@ -1,6 +1,6 @@
 /**
- * What another member's phone sent. Only known fields are taken, each only in its own type: the rest could name
- * files of this phone, review a submission, or break the screen that shows it.
+ * Reads what another member's phone has sent. Only known fields of the right type are taken: others could
+ * name files on this phone, approve the sender's own answer to a task, or crash the screen.
  */
 import { ReadStatus } from '../../../core/enums';
 import { isOwnMedia } from '../../../core/media';
@@ -15,24 +15,24 @@ import { longestText } from '../written';
 
 const isRecord = (value: unknown): value is Payload => typeof value === 'object' && value !== null;
 
-/** A text of megabytes would keep its conversation from opening. */
+/** Shortens a text: with one of megabytes, the conversation would not open. */
 const text = (value: unknown) => (typeof value === 'string' ? value.slice(0, longestText) : undefined);
 
 const number = (value: unknown) =>
   value != null && Number.isFinite(Number(value)) ? Number(value) : undefined;
 
-/** Any other host would learn who reads the message, where and when. */
+/** Accepts only URLs of the service's own hosts: another host would learn who reads the message and when. */
 const address = (value: unknown) => (typeof value === 'string' && isOwnMedia(value) ? value : undefined);
 
 const idOf = (value: unknown) =>
   typeof value === 'string' || typeof value === 'number' ? String(value) : undefined;
 
 /**
- * Gifts, reminders and notices get ids that anybody can guess. A member's message under such an id would keep the
- * real one out.
+ * The ids of gifts, reminders and notices, which anybody can guess. If a member's message came with such an
+ * id, the real one could not be stored.
  */
 const builtId = /_new_gift_|^(event|packetgift|oldgift|lifestyle|wolrdEvent)_/;
-/** Tables end a text at some other characters, or change them: the message could never be found again. */
+/** Only ASCII: SQLite cuts or changes some other characters, and the message could never be found again. */
 const plainId = /^[ -~]{0,100}$/;
 
 export function messageId(value: unknown): string | undefined {
@@ -42,8 +42,8 @@ export function messageId(value: unknown): string | undefined {
 }
 
 /**
- * Returns the id of a message's sender, or throws unless it is a member's: "system" never writes from a
- * phone.
+ * Returns the id of a message's sender. Throws if it isn't a member's id, such as "system": only the service
+ * sends such messages.
  */
 export function memberId(value: unknown): string {
   const id = idOf(value);
@@ -52,8 +52,8 @@ export function memberId(value: unknown): string {
 }
 
 /**
- * The sender's name and picture, as the sender's phone describes them. What it says about another member is
- * ignored.
+ * The name and picture that the sender's phone has sent with a message. `undefined` if they are those of
+ * another member.
  */
 export const senderProfile = (sent: unknown, sender: string): UserBase | undefined =>
   isRecord(sent) && idOf(sent.id) === sender
@@ -65,7 +65,7 @@ export const senderProfile = (sent: unknown, sender: string): UserBase | undefin
       }
     : undefined;
 
-/** More than anybody mentions in one message. */
+/** The most members that one message can mention. */
 const mostIds = 1000;
 
 const ids = (value: unknown) =>
@@ -76,7 +76,7 @@ const ids = (value: unknown) =>
         .filter((id) => id !== undefined)
     : undefined;
 
-/** The code of an emoticon stands in `realText`, what others read of it in `text`. */
+/** For an emoticon, `realText` has its code, and `text` only its name, for apps that don't know it. */
 export const textContent = (sent: Payload): TextContent => ({ text: text(sent.realText) || text(sent.text) });
 
 export const mentionedIn = (sent: unknown): Pick<TextContent, 'atUserIdList'> => ({
@@ -106,7 +106,7 @@ export const videoContent = (sent: Payload): VideoContent => ({
   duration: number(sent.duration),
 });
 
-/** Earlier versions sent gifts by themselves. Those were open, and had no record. */
+/** A gift that an earlier version of the app has sent as a message. It is already open and has no record. */
 export const oldGiftContent = (sent: Payload): GiftContent => ({
   image: address(sent.img),
   number: number(sent.num),

@@ -73,7 +73,7 @@ test.each([
 test.each([
   ['10', { adventure_type: 1, punish_num: 2 }],
   [PackType.Reward, {}],
-])('a packet of type %s brings along %o', (type, extraInfo) => {
+])('the message of a packet of type %s has the extra fields %o', (type, extraInfo) => {
   const packet = { id: 4, type, total_money: 5, adventure_type: 1, punish_number: 2 };
   const payload = {
     cmd: 'group_packet',
@@ -161,7 +161,7 @@ test.each<[type: unknown, content: Payload | undefined, chats: string]>([
   expect(brief(notice(type, content))).toBe(chats);
 });
 
-test('an answer to a task keeps its id, so that its sender has it once, and nothing of the sender’s phone', () => {
+test('an answer to a task keeps its id, so that its sender stores it once, but no paths of the sender’s phone', () => {
   const chat = sent(notice(23, answer(ChatContentType.Image)) as Chat);
   expect(chat).toMatchObject({ id: 'm', owner: '7', content: { clubTaskSubmit: { submit_id: '4' } } });
   expect(JSON.stringify(chat)).not.toContain('/his');

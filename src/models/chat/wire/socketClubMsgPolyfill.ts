@@ -80,7 +80,7 @@ function packetToChat({ club_id, sender, packet, memo, message_no, event_id }: P
   );
 }
 
-/** Converts club messages to the "club msg" that carries them, and back. */
+/** Converts club messages to the payload of the socket event "club msg", and back. */
 export const socketClubMsgPolyfill = {
   toSocket(chat: Chat): Payload {
     const idOf = (id: string) => (chat.contentType === ChatContentType.Recall ? Number.parseInt(id, 10) : id);

@@ -17,8 +17,9 @@ import {
 } from './received';
 
 /**
- * A party message is sent as its sender's whole record, by content type. Only what makes up a message is read
- * from it: the rest would let a member write into other conversations, under other names.
+ * How to read each kind of party message. The sender's phone sends its whole `Chat` record, but only the
+ * content is used: with the other fields, a member could write into other conversations or under another
+ * name.
  */
 const incoming: Record<ChatContentType, Incoming[string]> = {
   [ChatContentType.Text]: ['text', (sent) => ({ ...textContent(sent), ...mentionedIn(sent.atUserIdList) })],
@@ -32,8 +33,8 @@ const incoming: Record<ChatContentType, Incoming[string]> = {
 // ── Notices ───────────────────────────────────────────────────────────────────────────────────────────────────
 
 /**
- * The notices by the service's number for each, with the fields that the phone adds. Number 3 is missing
- * because it isn't a notice, but a packet.
+ * For each number of a notice, its type and the fields that the phone adds. 3 is missing: it is a packet, not
+ * a notice.
  */
 const notices: Record<number, [type: Notice, more?: Payload]> = {
   1: [Notice.PartyAutoCreate],
@@ -73,7 +74,7 @@ function noticeToChat({ party_id, type, content, event_id }: Payload, time: unkn
 
 // ── The conversion ────────────────────────────────────────────────────────────────────────────────────────────
 
-/** Converts party messages to the "party:message" that carries them, and back. */
+/** Converts party messages to the payload of the socket event "party:message", and back. */
 export const socketPartyMsgPolyfill = {
   toSocket(chat: Chat): Payload {
     const content = { ...chat.content, ...localPaths };
@@ -90,7 +91,7 @@ export const socketPartyMsgPolyfill = {
     if (payload?.cmd) return payload.cmd === 'party_system_message' ? noticeToChat(payload, time) : [];
     if (!payload?.msg) return [];
     const { to, from, msg } = payload;
-    // The service sets `from`; the sender in the record is only a claim.
+    // The service sets `from`, while a member's phone could write any sender into the record.
     const sender = memberId(from ?? msg.sender);
     const arrival = new Arrival(to, ChatType.Party, time);
     return receive(incoming, msg.contentType, arrival, sender, msg.content ?? {}, messageId(msg.id));

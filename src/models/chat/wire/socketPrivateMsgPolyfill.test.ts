@@ -18,7 +18,7 @@ const own = (build: keyof typeof chatBuilder, content: unknown) =>
     'm',
   );
 
-/** What 8 gets when 7 sends it. */
+/** Sends a message from member 7, and returns it as member 8 receives it. */
 const across = (chat: Chat) => {
   const payload = sent(wire.toSocket(chat));
   expect(payload).toMatchObject({ from: 7, to: 8 });
@@ -84,7 +84,7 @@ test.each([
   expect(sent(across(chat)).content).toEqual(expected);
 });
 
-test('phones that know no emoticons read its name; others are told the voice format that they expect', () => {
+test('an emoticon is sent with its name, and a voice message with the format that older apps expect', () => {
   const content = (chat: Chat) => JSON.parse(wire.toSocket(chat).msg).content;
   expect(content(own('buildText', { text: '[:gifqinqin:]' })).text).toBe('[Kiss]');
   expect(content(own('buildAudio', {})).audioType).toBe('aac');
@@ -189,26 +189,26 @@ test.each<[cmd: string, data: Payload, chats: string]>([
   expect(brief(command(cmd, data))).toBe(chats);
 });
 
-test('a command that comes twice makes the same messages', () => {
+test('a command that the service repeats makes messages with the same ids', () => {
   const ids = (cmd: string, data: Payload) => [command(cmd, data)].flat().map(({ id }) => id);
   const befriended = { type: 1, friend_id: 8, friend_apply_id: 3, gifts, flag_system: 1 };
   expect(ids('become_friend', befriended)).toEqual(ids('become_friend', befriended));
   expect(new Set(ids('become_friend', befriended)).size).toBe(4);
-  // The sender's phone names its own copy of a gift like this.
+  // The sender's phone has already stored the gift under this id.
   expect(ids('private_system_msg', { type: 13, content: gift })).toEqual([
     chatBuilder.genGiftChatId('7', '9', 55),
   ]);
   expect(ids('private_system_msg', { type: 16, content: order })).toEqual(['lifestyle_12_ 3']);
 });
 
-test('gifts of a request are worth their tickets; greetings stand in the language on screen', () => {
+test('gifts of a friend request have their value in tickets, and the greeting is in the language of the app', () => {
   const [first, , hello] = command('become_friend', { type: 5, friend, gifts, friend_apply_id: 3 }) as Chat[];
   expect(first).toMatchObject({ createTime: 11, content: { totalTicket: 10, recordId: '3@0' } });
   expect(hello.content).toEqual({ text: "Pleasure to meet you! I 'm ${nickname}" });
   expect(wire.calcTotalTicket(undefined)).toBe(0);
 });
 
-test('a match of two friends-to-be comes with a packet for each', () => {
+test('a match brings a packet that names the questionnaire', () => {
   const chats = command('private_system_msg', { type: 10, content: match }) as Chat[];
   expect(chats[2]).toMatchObject({
     contentType: ChatContentType.Packet,

@@ -46,7 +46,7 @@ const incoming: Incoming = {
   [-1]: recalled,
 };
 
-/** Converts private messages to the "private msg" that carries them, and back. */
+/** Converts private messages to the payload of the socket event "private msg", and back. */
 export const socketPrivateMsgPolyfill = {
   toSocket(chat: Chat): Payload {
     const [type, content] = toWire(outgoing, chat);

@@ -12,7 +12,7 @@ const outgoing: Sending = {
   [ChatContentType.Audio]: [8, (audio) => audioToWire(audio, 'acc')],
   [ChatContentType.Image]: undefined,
   [ChatContentType.Video]: undefined,
-  /** A recall is sent without the record that wraps the others. */
+  /** `toSocket` sends a recall without `wrapped`. */
   [ChatContentType.Recall]: undefined,
   ...neverSent,
 };
@@ -35,7 +35,7 @@ interface WorldNotice {
   needsMember?: boolean;
 }
 
-/** How each notice becomes a message, by the service's number for the notice. 4 and 18 make no messages. */
+/** For each number of a notice, the message that it becomes. 4 and 18 have no message. */
 const notices: Record<number, WorldNotice> = {
   1: { type: Notice.WorldMemberRank, by: 'user' },
   2: {
@@ -92,9 +92,7 @@ function packetToChat({ sender, packet }: Payload, arrival: Arrival, id: string)
 
 // ── The conversion ────────────────────────────────────────────────────────────────────────────────────────────
 
-/**
- * Converts messages of the world channel to the "world msg2" that carries them, and the channel's items back.
- */
+/** Converts messages to the payload of the socket event "world msg2", and items of the world channel back. */
 export const socketWorldMsgPolyfill = {
   toSocket(chat: Chat): Payload {
     const { id, sender, contentType } = chat;
@@ -103,7 +101,7 @@ export const socketWorldMsgPolyfill = {
     return { from, msg: { id, msg_type: -1, sender: from } };
   },
 
-  /** Everybody's phone gives an item the same id, so that all accounts on it share one copy. */
+  /** The id depends only on the item, so that all accounts on a phone share one copy of the message. */
   toChat(item: Payload, time?: number | null): Chat | Chat[] {
     const { pos: socketPos, status: socketStatus, cmd, data, msg } = item;
     const origin = { socketPos, socketStatus };

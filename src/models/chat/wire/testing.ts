@@ -6,7 +6,7 @@ import type { Chat } from '../Chat';
 import { ChatSystemMsgType } from '../ChatSystemMsgType';
 import { ChatContentType } from '../enums';
 
-/** A stand-in for the store: has the signed-in member, and records what the conversions change. */
+/** A mock of the store with the signed-in member. It records the calls that received messages lead to. */
 export const selfStore = {
   userInfo: { id: '7' },
   getUserBase: () => ({ id: '7', avatar: 'http://me', nickname: 'Me', vip: 3 }),
@@ -21,7 +21,7 @@ Object.assign(session, { selfStore, userStore, clubMemberListStore });
 speak('en');
 buildSettings.mediaHosts = 'a b c g i me o p t v';
 
-/** A message in a few words: "8 in 9: Text". */
+/** Describes messages by sender, conversation and kind: "8 in 9: Text". */
 export const brief = (result: Chat | Chat[] | undefined): string =>
   [result ?? 'nothing']
     .flat()
@@ -35,5 +35,5 @@ export const brief = (result: Chat | Chat[] | undefined): string =>
     })
     .join(', ');
 
-/** A payload as it arrives through a socket. */
+/** Returns a payload as it arrives after it was sent as JSON. */
 export const sent = <T>(payload: T): T => JSON.parse(JSON.stringify(payload));

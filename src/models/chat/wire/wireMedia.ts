@@ -1,4 +1,4 @@
-/** The names under which pictures, voices and videos travel in private chats, clubs and the world channel. */
+/** Converts pictures, voice messages and videos to the fields with which they are sent, and back. */
 import { ReadStatus } from '../../../core/enums';
 import type { Payload } from '../../payload';
 import type { AudioContent, ImageContent, VideoContent } from '../content';
