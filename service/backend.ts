@@ -83,9 +83,9 @@ type Sent<Result> = Result extends number
     ? { [Name in keyof Result]: Sent<Result[Name]> }
     : Result;
 
-/** A handler that returns what the client's operation promises: a missing field doesn't compile. */
-export type Answers<Asked extends Operation> = (
+/** The handler for an API method of the client. It must return all fields that the method resolves to. */
+export type HandlerFor<Method extends Operation> = (
   call: Call,
-) => Awaited<ReturnType<Asked>> extends ApiResponse<infer Result>
+) => Awaited<ReturnType<Method>> extends ApiResponse<infer Result>
   ? Sent<Result> | Promise<Sent<Result>>
   : unknown;

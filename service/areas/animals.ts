@@ -1,7 +1,7 @@
 import type { animalsGameApi } from '../../src/api/animalsGameApi';
 import type { clubApi } from '../../src/api/clubApi';
 import { betPrice, drawHour } from '../../src/models/games/animals';
-import type { Answers, Backend, Handler } from '../backend';
+import type { Backend, Handler, HandlerFor } from '../backend';
 import { worldNotice } from '../chat/world';
 import { clubNotice, isMember } from '../clubs';
 import { pay } from '../money';
@@ -53,7 +53,7 @@ function nextDraw(from: number): number {
   return from < today ? today : today + 86_400;
 }
 
-export const detail: Answers<typeof animalsGameApi.getAnimalsGameDetail> = ({ backend, me }) => {
+export const detail: HandlerFor<typeof animalsGameApi.getAnimalsGameDetail> = ({ backend, me }) => {
   const { pool, draws, bets } = backend.state.animals;
   return {
     win_string: draws.at(-1)?.win_string,
@@ -81,14 +81,14 @@ export const bet: Handler = ({ backend, me, body }) => placeBets(backend, me, [b
 export const betMany: Handler = ({ backend, me, body }) =>
   placeBets(backend, me, Array.isArray(body.note_detail_arr) ? body.note_detail_arr : []);
 
-export const coming: Answers<typeof animalsGameApi.getGameRecords> = ({ backend, me, query }) => {
+export const coming: HandlerFor<typeof animalsGameApi.getGameRecords> = ({ backend, me, query }) => {
   const { bets, draw_at } = backend.state.animals;
   const mine = betsOf(bets, me).map(({ note_detail }) => ({ note_detail, prize: 0, income: 0 }));
   const money = mine.length * betPrice;
   return { ...page(mine, query), money, handicap: { add_time: dayOf(draw_at * 1000) } };
 };
 
-export const history: Answers<typeof animalsGameApi.getGuessHistory> = ({ backend, me, query }) => ({
+export const history: HandlerFor<typeof animalsGameApi.getGuessHistory> = ({ backend, me, query }) => ({
   list: page(backend.state.animals.draws.toReversed(), query).list.map(({ bets, ...draw }) => {
     const mine = betsOf(bets, me);
     return { ...draw, hare_fees: mine.length * betPrice, income: sum(mine) };
@@ -116,7 +116,7 @@ function winners(backend: Backend, bets: AnimalBet[]) {
     .sort((a, b) => b.income - a.income);
 }
 
-export const daily: Answers<typeof animalsGameApi.getGuessDaily> = ({ backend, me, query }) => {
+export const daily: HandlerFor<typeof animalsGameApi.getGuessDaily> = ({ backend, me, query }) => {
   const { bets, add_time, win_string, poolchange } = drawOf(backend, query.id);
   const mine = betsOf(bets, me);
   const count = (level: number) => bets.filter(({ prize }) => prize === level).length;
@@ -131,13 +131,13 @@ export const daily: Answers<typeof animalsGameApi.getGuessDaily> = ({ backend, m
   };
 };
 
-export const pool: Answers<typeof animalsGameApi.getDiamond> = ({ backend }) => ({
+export const pool: HandlerFor<typeof animalsGameApi.getDiamond> = ({ backend }) => ({
   diamond: backend.state.animals.pool,
 });
 
-export const switches: Answers<typeof animalsGameApi.getAnimalsGameSwitch> = () => ({ is_off: 0 });
+export const switches: HandlerFor<typeof animalsGameApi.getAnimalsGameSwitch> = () => ({ is_off: 0 });
 
-export const ofClub: Answers<typeof clubApi.getGuessDaily> = ({ backend, query }) => {
+export const ofClub: HandlerFor<typeof clubApi.getGuessDaily> = ({ backend, query }) => {
   const { add_time, win_string, bets } = drawOf(backend, query.handicap_id);
   const club = backend.state.clubs[query.club_id ?? ''];
   if (!club) throw notFound('Club');

@@ -1,7 +1,7 @@
 import type { appApi } from '../../src/api/appApi';
 import type { BackendConfig } from '../../src/models/backendConfig';
 import { AvatarFrame } from '../../src/models/user/UserBase';
-import type { Answers, Handler } from '../backend';
+import type { Handler, HandlerFor } from '../backend';
 import { Refusal } from '../refusal';
 
 /** Prices, limits and switches that the features read by name. */
@@ -43,7 +43,7 @@ export const prices = {
   vip_bubble_vip: 200,
 } satisfies BackendConfig;
 
-export const config: Answers<typeof appApi.getBackendConfig> = ({ backend }) => ({
+export const config: HandlerFor<typeof appApi.getBackendConfig> = ({ backend }) => ({
   ...prices,
   recharge_rmb_cost: 1,
   recharge_diamond_receive: backend.settings.diamondsPerYuan,
@@ -59,7 +59,7 @@ const examples = [
   ['带我们看看你窗外的风景。', 'Show us the view from your window.'],
 ];
 
-export const videoExamples: Answers<typeof appApi.getCertifyVideoExample> = ({ backend, me }) => ({
+export const videoExamples: HandlerFor<typeof appApi.getCertifyVideoExample> = ({ backend, me }) => ({
   list: examples.map(([zh, en], index) => ({
     task_des: me.info.language === 'ch' ? zh : en,
     video_url: backend.address(`/media/film/example-${index}.mp4`),

@@ -2,7 +2,7 @@ import { randomInt } from 'node:crypto';
 import type { userApi } from '../../src/api/userApi';
 import { Gender } from '../../src/models/user';
 import { grantCard } from '../applications';
-import type { Answers, Backend } from '../backend';
+import type { Backend, HandlerFor } from '../backend';
 import type { CardCode } from '../records';
 import { Refusal } from '../refusal';
 import type { Member } from '../state';
@@ -43,7 +43,7 @@ export function activate(backend: Backend, member: Member, grade: CardCode['grad
 
 const isGood = ({ used, mobile, reclaimed }: CardCode): boolean => !used && !mobile && !reclaimed;
 
-export const redeem: Answers<typeof userApi.submitInvitationCode> = ({ backend, me, body }) => {
+export const redeem: HandlerFor<typeof userApi.submitInvitationCode> = ({ backend, me, body }) => {
   const card = backend.state.cards[String(body.code).trim()];
   if (card?.used === me.id) throw new Refusal('Already Purchased');
   if (!card || !isGood(card)) throw new Refusal('Inviting code error');
@@ -71,14 +71,14 @@ export const cardsGiven = (backend: Backend, member: Member): string[] =>
     .filter(isGood)
     .map(({ code }) => code);
 
-export const cardToGive: Answers<typeof userApi.getInvitationCardForStatus> = ({ backend, me }) => {
+export const cardToGive: HandlerFor<typeof userApi.getInvitationCardForStatus> = ({ backend, me }) => {
   const card = cardsOf(backend, me).find(isGood);
   if (!card) return {};
   return { id: card.code, invitation_code: card.code, created_at: timeText(card.created_at * 1000) };
 };
 
 /** `status`: 1 redeemed by a member, 2 can be given away, 3 given to a phone number, -1 taken back. */
-export const cards: Answers<typeof userApi.getInvitationCardList> = ({ backend, me }) => {
+export const cards: HandlerFor<typeof userApi.getInvitationCardList> = ({ backend, me }) => {
   const list = cardsOf(backend, me).map(({ used, mobile, reclaimed }) => {
     if (used) return { status: 1, user_id: used, nickname: backend.member(used).info.nickname };
     if (mobile) return { status: 3, mobile };

@@ -2,11 +2,11 @@ import type { friendApi } from '../../src/api/friendApi';
 import { Flag } from '../../src/core/enums';
 import type { Friend } from '../../src/models/friend';
 import { initialOf } from '../../src/utils/text/initial';
-import type { Answers, Call, Handler } from '../backend';
+import type { Call, Handler, HandlerFor } from '../backend';
 import { areFriends, baseOf, befriend } from '../people';
 import { Refusal } from '../refusal';
 
-export const list: Answers<typeof friendApi.getFriendList> = ({ backend, me }) => {
+export const list: HandlerFor<typeof friendApi.getFriendList> = ({ backend, me }) => {
   // The service's own assistant is a friend of every member.
   for (const { id, assistant } of Object.values(backend.state.members))
     if (assistant && id !== me.id) befriend(backend, me.id, id);

@@ -3,7 +3,7 @@ import type { uploadApi } from '../../src/api/uploadApi';
 import { FileType, Flag } from '../../src/core/enums';
 import { PackType } from '../../src/models/chat';
 import { AdvTaskSubmitStatus } from '../../src/models/club';
-import type { Answers, Backend, Call, Handler } from '../backend';
+import type { Backend, Call, Handler, HandlerFor } from '../backend';
 import { worldNotice } from '../chat/world';
 import { clubNotice, clubOf, isMember, tellClub } from '../clubs';
 import { cards } from '../content/cards';
@@ -26,7 +26,7 @@ const cardOf = (number: number): string => cards[Math.floor(number / 100)]?.[num
 /** Seconds that the players have for their answers. */
 const answerTime = 600;
 
-export const cardList: Answers<typeof clubApi.getGameList> = ({ query }) => {
+export const cardList: HandlerFor<typeof clubApi.getGameList> = ({ query }) => {
   const type = query.type === '2' ? 2 : 1;
   return { list: cards[type].map((content, index) => ({ id: numberOf(type, index), content })) };
 };
@@ -59,7 +59,7 @@ function announce(backend: Backend, me: Member, packet: Packet, game: Game, mess
   });
 }
 
-export const create: Answers<typeof clubApi.createAdventureGame> = (call) => {
+export const create: HandlerFor<typeof clubApi.createAdventureGame> = (call) => {
   const { backend, me, body } = call;
   const club = clubOf(backend, body.club_id);
   if (!isMember(club, me.id)) throw new Refusal('U R Not Club Member');
@@ -194,13 +194,17 @@ export function endGame(backend: Backend, { club: id, players, expiry_time }: Ga
   }
 }
 
-export const now: Answers<typeof clubApi.getClubAdventureGame> = ({ backend, query }) => {
+export const now: HandlerFor<typeof clubApi.getClubAdventureGame> = ({ backend, query }) => {
   const game = running(backend, query.club_id ?? '');
   if (!game) throw notFound('Game');
   return describeGame(backend, game);
 };
 
-export const submitVideo: Answers<typeof uploadApi.uploadClubAdventureGameFile> = ({ backend, me, body }) => {
+export const submitVideo: HandlerFor<typeof uploadApi.uploadClubAdventureGameFile> = ({
+  backend,
+  me,
+  body,
+}) => {
   const game = backend.state.games[body.ad_id];
   if (!game) throw notFound('Game');
   if (game.players[me.id] === undefined) throw new Refusal('Not For You');
@@ -258,7 +262,7 @@ const isOffered = ({ clock }: Backend, me: Member, club: Club) =>
   clock.seconds() - club.created_at < freeGameAge;
 const freeGameCard = (club: Club) => numberOf(1, Number(club.id) % cards[1].length);
 
-export const freeGame: Answers<typeof clubApi.getFreeGame> = ({ backend, me, query }) => {
+export const freeGame: HandlerFor<typeof clubApi.getFreeGame> = ({ backend, me, query }) => {
   const club = clubOf(backend, query.club_id);
   const game_id = freeGameCard(club);
   return {
@@ -270,7 +274,7 @@ export const freeGame: Answers<typeof clubApi.getFreeGame> = ({ backend, me, que
   };
 };
 
-export const startFreeGame: Answers<typeof clubApi.sendFreeGame> = ({ backend, me, body }) => {
+export const startFreeGame: HandlerFor<typeof clubApi.sendFreeGame> = ({ backend, me, body }) => {
   const club = clubOf(backend, body.club_id);
   if (!isOffered(backend, me, club)) throw notFound('Free Game');
   club.free_game = 'waits';

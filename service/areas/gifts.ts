@@ -1,7 +1,7 @@
 import type { friendApi } from '../../src/api/friendApi';
 import type { rechargeApi } from '../../src/api/rechargeApi';
 import { Flag } from '../../src/core/enums';
-import type { Answers, Backend, Call } from '../backend';
+import type { Backend, Call, HandlerFor } from '../backend';
 import { boxFor, catalogue, giftItem } from '../gifts';
 import { earn, pay } from '../money';
 import { areFriends, baseOf } from '../people';
@@ -10,7 +10,7 @@ import { notFound, Refusal } from '../refusal';
 import { page } from './page';
 import { requestFriendship } from './requests';
 
-export const list: Answers<typeof rechargeApi.getGifts> = ({ backend }) => ({ list: catalogue(backend) });
+export const list: HandlerFor<typeof rechargeApi.getGifts> = ({ backend }) => ({ list: catalogue(backend) });
 
 function ordered({ backend, me, body }: Call) {
   const receiver = backend.member(body.receiver_id);
@@ -23,7 +23,7 @@ function ordered({ backend, me, body }: Call) {
 }
 
 /** A friend gets the gift at once, in a box; anybody else gets it together with a friend request. */
-export const send: Answers<typeof friendApi.sendGift> = (call) => {
+export const send: HandlerFor<typeof friendApi.sendGift> = (call) => {
   const { backend, me, body } = call;
   const { receiver, number, gift, price } = ordered(call);
   const friends = areFriends(backend, me.id, receiver.id);
@@ -60,7 +60,7 @@ export const send: Answers<typeof friendApi.sendGift> = (call) => {
 };
 
 /** Opens a gift, and adds its value to the receiver's earnings. */
-export const open: Answers<typeof friendApi.openGift> = ({ backend, me, params }) => {
+export const open: HandlerFor<typeof friendApi.openGift> = ({ backend, me, params }) => {
   const record = backend.state.gifts[params.id];
   if (record?.to !== me.id) throw notFound('Gift');
   if (record.state === 'expired') throw new Refusal('Gift Expired Limit');
@@ -77,7 +77,7 @@ export const open: Answers<typeof friendApi.openGift> = ({ backend, me, params }
 };
 
 /** During a call gifts are open at once; repeated ones count up in one packet. */
-export const sendInCall: Answers<typeof friendApi.sendVideoGift> = (call) => {
+export const sendInCall: HandlerFor<typeof friendApi.sendVideoGift> = (call) => {
   const { backend, me, body } = call;
   const { receiver, number, gift, price } = ordered(call);
   if (!areFriends(backend, me.id, receiver.id)) throw new Refusal('Not Friend');
@@ -127,7 +127,7 @@ export const worthOf = (backend: Backend, side: 'from' | 'to', me: string): numb
     0,
   );
 
-const records = (side: 'from' | 'to'): Answers<typeof rechargeApi.getSendReceiveGiftList> => {
+const records = (side: 'from' | 'to'): HandlerFor<typeof rechargeApi.getSendReceiveGiftList> => {
   const other = side === 'from' ? 'to' : 'from';
   return ({ backend, me, query }) => ({
     list: page(given(backend, side, me.id), query).list.map(

@@ -1,7 +1,7 @@
 import type { inviteApi } from '../../src/api/inviteApi';
 import type { InviteRewardTask, invitePrizeApi } from '../../src/api/invitePrizeApi';
 import { Flag } from '../../src/core/enums';
-import type { Answers, Backend, Handler } from '../backend';
+import type { Backend, Handler, HandlerFor } from '../backend';
 import { refund } from '../money';
 import { baseOf, memberByPhone, personOf } from '../people';
 import type { Introduction } from '../records';
@@ -73,7 +73,7 @@ export function payCommission(backend: Backend, buyer: string, diamonds: number)
   if (second) give(second.from, part(first, secondShare) - before[1]);
 }
 
-export const list: Answers<typeof inviteApi.getIntroduceList> = ({ backend, me, query }) => {
+export const list: HandlerFor<typeof inviteApi.getIntroduceList> = ({ backend, me, query }) => {
   const mine = backend.state.introductions.filter(({ from }) => from === me.id);
   return {
     total_rewards: mine.reduce((sum, introduction) => sum + commission(backend, introduction), 0),
@@ -86,12 +86,17 @@ export const list: Answers<typeof inviteApi.getIntroduceList> = ({ backend, me, 
   };
 };
 
-export const mine: Answers<typeof inviteApi.getMyIntroducerInfo> = ({ backend, me }) => {
+export const mine: HandlerFor<typeof inviteApi.getMyIntroducerInfo> = ({ backend, me }) => {
   const found = confirmed(backend).find(({ to }) => to === me.id);
   return found ? personOf(backend, found.from) : {};
 };
 
-export const second: Answers<typeof inviteApi.getSecondIntroduceList> = ({ backend, me, params, query }) => {
+export const second: HandlerFor<typeof inviteApi.getSecondIntroduceList> = ({
+  backend,
+  me,
+  params,
+  query,
+}) => {
   const found = invitedBy(backend, me.id).find(({ id }) => id === params.id);
   if (!found) throw notFound('Introduction');
   const theirs = page(invitedBy(backend, found.to), query).list;
@@ -180,7 +185,7 @@ const openTasks = (found: Introduction) =>
   rewards.filter(({ type, times }) => taken(found, type) < times).map(({ type }) => type);
 
 /** The friends who have joined, or (`is_login` 1) people who have only opened the invitation in WeChat. */
-export const prizes: Answers<typeof invitePrizeApi.getApplynewlist> = ({ backend, me, query }) => {
+export const prizes: HandlerFor<typeof invitePrizeApi.getApplynewlist> = ({ backend, me, query }) => {
   const friends = confirmed(backend).filter(({ from }) => from === me.id);
   const acquisition = friends.reduce((sum, found) => sum + earned(found), 0);
   if (Number(query.is_login) === 1) {
@@ -201,12 +206,12 @@ export const prizes: Answers<typeof invitePrizeApi.getApplynewlist> = ({ backend
   return { acquisition, list };
 };
 
-export const inviter: Answers<typeof invitePrizeApi.getInvitedInfo> = ({ backend, me }) => {
+export const inviter: HandlerFor<typeof invitePrizeApi.getInvitedInfo> = ({ backend, me }) => {
   const found = confirmed(backend).find(({ to }) => to === me.id);
   return found ? baseOf(backend, backend.member(found.from)) : {};
 };
 
-export const tasks: Answers<typeof invitePrizeApi.getTasks> = ({ backend, me, query }) => {
+export const tasks: HandlerFor<typeof invitePrizeApi.getTasks> = ({ backend, me, query }) => {
   const found = confirmed(backend).find(({ id, from }) => id === query.inviter_id && from === me.id);
   if (!found) throw new Refusal('Relation Broken');
   const list = openTasks(found).map((type) => taskOf(backend, found, type, query.language));
@@ -214,7 +219,7 @@ export const tasks: Answers<typeof invitePrizeApi.getTasks> = ({ backend, me, qu
   return { userinfo, acquisition: earned(found), completed: list.length, list };
 };
 
-export const redeem: Answers<typeof invitePrizeApi.receiveReward> = ({ backend, me, body }) => {
+export const redeem: HandlerFor<typeof invitePrizeApi.receiveReward> = ({ backend, me, body }) => {
   const [id, kind] = String(body.id).split('-');
   const found = confirmed(backend).find(
     (introduction) => introduction.id === id && introduction.from === me.id,

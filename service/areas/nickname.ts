@@ -1,5 +1,5 @@
 import type { userApi } from '../../src/api/userApi';
-import type { Answers, Backend } from '../backend';
+import type { Backend, HandlerFor } from '../backend';
 import { pay } from '../money';
 import { Refusal } from '../refusal';
 import { defineReview } from '../reviews';
@@ -40,13 +40,13 @@ export function rename(backend: Backend, me: Member, nickname: string): void {
   reviews.ask(backend, me.id, me.id, { nickname });
 }
 
-export const nicknameChances: Answers<typeof userApi.getChangeNicknameTime> = ({ backend, me }) => ({
+export const nicknameChances: HandlerFor<typeof userApi.getChangeNicknameTime> = ({ backend, me }) => ({
   under_check: !!reviews.waiting(backend, me.id),
   num: chancesOf(me),
   update_nickname_diamond_cost: price,
 });
 
-export const buyNicknameChance: Answers<typeof userApi.buyChangeNicknameTime> = ({ me }) => {
+export const buyNicknameChance: HandlerFor<typeof userApi.buyChangeNicknameTime> = ({ me }) => {
   pay(me, price);
   return { num: giveChance(me), remain_diamond: me.info.diamond };
 };

@@ -4,7 +4,7 @@ import type { Payload } from '../../src/models/payload';
 import { Gender } from '../../src/models/user';
 import { splitNames } from '../../src/utils/text/splitNames';
 import { checkNotUnderReview, finishStep } from '../applications';
-import type { Answers, Backend } from '../backend';
+import type { Backend, HandlerFor } from '../backend';
 import { ownRecord } from '../people';
 import { Refusal } from '../refusal';
 import { defineReview } from '../reviews';
@@ -40,7 +40,7 @@ const profiles = defineReview<Partial<MemberInfo>>('profile', {
  * Changes the own record. While somebody registers, the same call also carries the answers of the first
  * steps: the gender, which is chosen once, and the basic information.
  */
-export const update: Answers<typeof userApi.updateUserInfo> = ({ backend, me, body }) => {
+export const update: HandlerFor<typeof userApi.updateUserInfo> = ({ backend, me, body }) => {
   if (me.info.flag_check === 2) edit(backend, me, body);
   else register(backend, me, body);
   Object.assign(me.info, pick(body, settings));

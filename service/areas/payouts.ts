@@ -2,7 +2,7 @@ import type { uploadApi } from '../../src/api/uploadApi';
 import type { withdrawApi } from '../../src/api/withdrawApi';
 import { Flag } from '../../src/core/enums';
 import { toCents } from '../../src/utils/money';
-import type { Answers, Backend, Handler } from '../backend';
+import type { Backend, Handler, HandlerFor } from '../backend';
 import { bestRate, mayWithdraw, ratesOf } from '../rates';
 import type { Withdrawal } from '../records';
 import { notFound, Refusal } from '../refusal';
@@ -27,7 +27,7 @@ const sum = (list: Withdrawal[], field: 'money' | 'ticket'): number =>
 
 export const paidOut = (backend: Backend, me: string): number => sum(withdrawn(backend, me), 'money');
 
-export const withdrawInfo: Answers<typeof withdrawApi.getWithdrawUserBaseInfo> = ({ backend, me }) => ({
+export const withdrawInfo: HandlerFor<typeof withdrawApi.getWithdrawUserBaseInfo> = ({ backend, me }) => ({
   withdraw_money: paidOut(backend, me.id),
   true_name: me.payout?.true_name ?? '',
   alipay_account: me.payout?.alipay_account ?? '',
@@ -64,7 +64,7 @@ function checkPhoto(backend: Backend, me: Member, file: unknown): void {
   if (!file) throw new Refusal('No File', 400);
 }
 
-export const identityFront: Answers<typeof uploadApi.uploadIdentityFront> = ({
+export const identityFront: HandlerFor<typeof uploadApi.uploadIdentityFront> = ({
   backend,
   me,
   query,
@@ -86,7 +86,7 @@ export const identityBack: Handler = ({ backend, me, query, file }) => {
 
 // ── Payouts ────────────────────────────────────────────────────────────────────────────────────────────────
 
-export const withdraw: Answers<typeof withdrawApi.withdraw> = ({ backend, me, body }) => {
+export const withdraw: HandlerFor<typeof withdrawApi.withdraw> = ({ backend, me, body }) => {
   const ticket = Number(body.ticket);
   const { total_withdraw_rate } = ratesOf(backend, me);
   const worth = (tickets: number) =>
@@ -110,7 +110,7 @@ export const withdraw: Answers<typeof withdrawApi.withdraw> = ({ backend, me, bo
   return { remain_ticket: me.info.ticket };
 };
 
-export const withdrawals: Answers<typeof withdrawApi.getTakeMoneyList> = ({ backend, me, query }) => {
+export const withdrawals: HandlerFor<typeof withdrawApi.getTakeMoneyList> = ({ backend, me, query }) => {
   const mine = withdrawn(backend, me.id);
   return {
     total_withdraw_ticket: sum(mine, 'ticket'),
