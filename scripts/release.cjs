@@ -2,7 +2,7 @@ const { existsSync, readdirSync, readFileSync } = require('node:fs');
 const { join } = require('node:path');
 const tsx = require('tsx/cjs/api');
 
-/** Takes the place of a missing EXPO_PUBLIC_SERVICE, to find the settings that are derived from it. */
+/** Stands in for a missing EXPO_PUBLIC_SERVICE: settings that contain it are missing, too. */
 const nowhere = 'http://nowhere.invalid';
 
 const missingService = 'EXPO_PUBLIC_SERVICE is missing: say in the shell or in .env where the service is.';

@@ -49,7 +49,7 @@ function stop(code) {
   if (!children.size) process.exit(result);
 }
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => stop(0));
-// npm forwards signals. When npm itself is killed, only the changed parent id tells.
+// npm forwards signals, but can't if it is killed itself. Then this process gets another parent.
 const npm = process.ppid;
 setInterval(() => process.ppid === npm || stop(0), 500).unref();
 

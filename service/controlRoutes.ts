@@ -60,7 +60,7 @@ const callsOf = (control: Control): Record<string, [takes: string, handler: Hand
   'POST /reset': ['', () => control.reset()],
 });
 
-/** Throws for misspelt names: they would change nothing, and the app would seem to be at fault. */
+/** Throws for missing and unknown parameters: a misspelt one would otherwise have no effect. */
 function check(takes: string, sent: object): void {
   const names = takes.split(/\s+/);
   const isKnown = (name: string) => names.includes(name) || names.includes(`${name}?`);
@@ -70,7 +70,7 @@ function check(takes: string, sent: object): void {
   if (missing.length) throw new Refusal(`Missing: ${missing.join(' ')}`, 400);
 }
 
-/** Whoever is on this machine may steer the service; a phone in the same network may not. */
+/** Only programs on this machine can use these routes. Phones in the same network can't. */
 export function controlRoutes(server: FastifyInstance, control: Control): void {
   server.register(async (own) => {
     // The hook belongs to these routes. A check of the request's path would be unsafe, because a path can be

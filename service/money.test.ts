@@ -3,7 +3,7 @@ import type { Payload } from '../src/models/payload';
 import { freshWorlds, service } from '../tests/world';
 import { Device } from './testing/device';
 
-/** A rich man of the highest grade, his friend, and a woman whom he doesn't know. */
+/** A rich man with a high VIP level, his friend, and a woman whom he doesn't know. */
 const [leo, yueran, stranger] = ['10001', '10002', '10030'];
 
 freshWorlds();
@@ -28,7 +28,7 @@ async function sendFile(path: string): Promise<Payload> {
   return (await fetch(`${service.url}/api${path}`, { method: 'POST', body, headers })).json();
 }
 
-/** Submits the club's task as the friend; resolves to the submission's id. */
+/** Submits a picture for the club's task as the friend. Resolves to the submission's id. */
 async function taskAnswer(): Promise<string> {
   const target = await ownClub();
   const { task } = (await friend.call('GET', `/club_task?club_id=${target}`)).body as Payload;
@@ -52,7 +52,7 @@ interface Paid {
   needs?: number;
   /** Fields that hold a count or a sum. */
   counted?: string[];
-  /** These fields may also be 0. */
+  /** Whether the `counted` fields may also be 0. */
   mayBeNone?: boolean;
   refusal?: string;
   method?: 'PUT';

@@ -12,7 +12,7 @@ import type { Member } from '../state';
 import { dateOf, dayOf, momentOf } from '../zone';
 import { page } from './page';
 
-/** Five animals are drawn every evening at nine. Who has guessed some of them shares the pool. */
+/** A raffle: five animals are drawn every evening. Members who bet on the right ones win diamonds. */
 
 const betsADay = 10;
 /** Nobody may bet in the last two minutes. */
@@ -21,8 +21,8 @@ const betsCloseBefore = 120;
 const remindBefore = 600;
 
 /**
- * The prizes by the number of right guesses: the level, each bet's prize, and the part of the pool that the
- * winners share.
+ * The prizes, by the number of right guesses. `prize` is the level that phones show, `diamonds` are paid for
+ * each bet, and `share` is the part of the pool that all bets of a level divide.
  */
 const prizes = [
   { prize: 0, diamonds: 0, share: 0 },
@@ -46,7 +46,7 @@ function grouped<Key>(bets: AnimalBet[], keyOf: (bet: AnimalBet) => Key): Map<Ke
 
 const sum = (bets: AnimalBet[]) => bets.reduce((total, { income = 0 }) => total + income, 0);
 
-/** In seconds, like `from`. */
+/** Returns the time of the first draw after `from`, both in seconds. */
 function nextDraw(from: number): number {
   const [year, month, day] = dateOf(from * 1000);
   const today = momentOf(year, month, day, drawHour) / 1000;

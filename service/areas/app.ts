@@ -49,7 +49,7 @@ export const config: HandlerFor<typeof appApi.getBackendConfig> = ({ backend }) 
   recharge_diamond_receive: backend.settings.diamondsPerYuan,
   default_card: 2,
   flag_snow: 0,
-  // Worn as long as the competition runs.
+  // Phones show this frame around avatars until the competition ends.
   avatar_frame: [{ id: 1, type: AvatarFrame.Christmas2019, over_time: backend.state.competition.end_time }],
 });
 
@@ -68,12 +68,11 @@ export const videoExamples: HandlerFor<typeof appApi.getCertifyVideoExample> = (
 
 export const serverTime: Handler = () => undefined;
 
-/** In characters. */
-const maxReport = 200_000;
+const maxReportLength = 200_000;
 
 export const errorLog: Handler = ({ backend, body }) => {
   const report = JSON.stringify(body.error_info) ?? '';
-  if (report.length > maxReport) throw new Refusal('Body Length Too Long');
+  if (report.length > maxReportLength) throw new Refusal('Body Length Too Long');
   backend.reports.push({ path: '/logs/error_log', body });
   backend.log(`error report: ${report.slice(0, 300)}`);
 };

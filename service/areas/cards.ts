@@ -57,7 +57,7 @@ export const redeem: HandlerFor<typeof userApi.submitInvitationCode> = ({ backen
 const cardsOf = ({ state }: Backend, { id }: Member) =>
   Object.values(state.cards).filter(({ from }) => from === id);
 
-/** One card that can be given away, and one for each way in which a card can be used up. */
+/** Gives a member four cards to give away: one is unused, the others have each been used in another way. */
 export function giveCards(backend: Backend, member: Member): void {
   if (cardsOf(backend, member).length) return;
   const used = Object.keys(backend.state.members).find((id) => id !== member.id);

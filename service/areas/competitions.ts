@@ -36,7 +36,7 @@ const ranked = ({ state }: Backend): Entry[] =>
 /** The status of an entry: -1 taken down, 1 not reviewed yet, 2 approved; 0 without an entry. */
 const checkOf = (entry: Entry | undefined) => (entry ? (entry.unapproved ?? 2) : 0);
 
-/** What the competition's record says to every member. */
+/** The fields of the competition that are the same for every member. */
 function sharedRecord(backend: Backend) {
   const { id, created_at, end_time, crowned } = backend.state.competition;
   return {
@@ -206,7 +206,7 @@ const tellWorldOfLikes = (backend: Backend, me: Member, found: Entry, like_num: 
     submit_id: found.id,
   });
 
-/** Seconds for which the first place has to be held after the end. */
+/** How many seconds a member must hold the first place after the end to win. */
 const toHold = 600;
 
 /** After the end, likes still count until a leader has held the first place long enough to win. */

@@ -177,12 +177,13 @@ export function startGame(backend: Backend, packet: Packet): void {
   const luckiest = packet.taken.toSorted((a, b) => b.cents - a.cents).slice(0, game.punish_num);
   game.players = Object.fromEntries(luckiest.map(({ user }) => [user, AdvTaskSubmitStatus.Unsubmitted]));
   game.expiry_time = backend.clock.seconds() + answerTime;
-  // The member who took the last share is told only now that he has joined; the others know it already.
+  // When a member takes a share, the phone shows that he has joined the game. For the last share, it waits
+  // for this notice.
   const last_receiver_id = packet.left.length ? undefined : packet.taken.at(-1)?.user;
   clubNotice(backend, club, 17, { type: 1, last_receiver_id, ...describeGame(backend, game) });
 }
 
-/** When the time is over, the club laughs at players who sent no video, or no new one after a rejection. */
+/** When the time is over, a notice mocks players who sent no video, or no new one after a rejection. */
 export function endGame(backend: Backend, { club: id, players, expiry_time }: Game): void {
   const club = backend.state.clubs[id];
   if (!club || !expiry_time || backend.clock.seconds() < expiry_time) return;
@@ -233,7 +234,7 @@ export const submitVideo: HandlerFor<typeof uploadApi.uploadClubAdventureGameFil
   return { submit_id: id };
 };
 
-/** Whoever gave the packet may ask for another video. */
+/** The member who started the game can reject a video. The player must then send another one. */
 export const rejectVideo: Handler = ({ backend, me, body }) => {
   const submission = backend.state.clubSubmissions[body.submit_id];
   const game = backend.state.games[submission?.task];

@@ -10,9 +10,9 @@ import { page } from './page';
 
 /** A member can claim to have invited another one, and earns rewards once the other one confirms it. */
 
-/** Percent of what a friend buys, and of what that friend's friends buy. */
-const share = 8;
-const secondShare = 2;
+/** A member earns this part of the diamonds that invited friends buy, and less of what their friends buy. */
+const firstPercent = 8;
+const secondPercent = 2;
 
 const confirmed = ({ state }: Backend) => state.introductions.filter(({ status }) => status === 1);
 
@@ -55,10 +55,13 @@ export const invitedBy = (backend: Backend, id: string) =>
 
 const part = ({ bought = 0 }: Introduction, percent: number): number => Math.floor((bought * percent) / 100);
 
-/** What one introduction has earned so far. */
+/** The diamonds that a member has earned by inviting this friend. */
 const commission = (backend: Backend, found: Introduction) =>
   found.status === 1
-    ? invitedBy(backend, found.to).reduce((sum, one) => sum + part(one, secondShare), part(found, share))
+    ? invitedBy(backend, found.to).reduce(
+        (sum, one) => sum + part(one, secondPercent),
+        part(found, firstPercent),
+      )
     : 0;
 
 /** Pays a part of bought diamonds to the member who invited the buyer, and to whoever invited that member. */
@@ -66,11 +69,11 @@ export function payCommission(backend: Backend, buyer: string, diamonds: number)
   const first = confirmed(backend).find(({ to }) => to === buyer);
   if (!first) return;
   const second = confirmed(backend).find(({ to }) => to === first.from);
-  const before = [part(first, share), part(first, secondShare)];
+  const before = [part(first, firstPercent), part(first, secondPercent)];
   first.bought = (first.bought ?? 0) + diamonds;
   const give = (id: string, amount: number) => refund(backend, backend.member(id), amount, 'back_diamond');
-  give(first.from, part(first, share) - before[0]);
-  if (second) give(second.from, part(first, secondShare) - before[1]);
+  give(first.from, part(first, firstPercent) - before[0]);
+  if (second) give(second.from, part(first, secondPercent) - before[1]);
 }
 
 export const list: HandlerFor<typeof inviteApi.getIntroduceList> = ({ backend, me, query }) => {
@@ -101,9 +104,9 @@ export const second: HandlerFor<typeof inviteApi.getSecondIntroduceList> = ({
   if (!found) throw notFound('Introduction');
   const theirs = page(invitedBy(backend, found.to), query).list;
   return {
-    list: theirs.map((one) => ({ user: personOf(backend, one.to), rewards: part(one, secondShare) })),
+    list: theirs.map((one) => ({ user: personOf(backend, one.to), rewards: part(one, secondPercent) })),
     user: personOf(backend, found.to),
-    rewards: part(found, share),
+    rewards: part(found, firstPercent),
     total_rewards: commission(backend, found),
   };
 };
@@ -161,7 +164,7 @@ const ready = (backend: Backend, found: Introduction, type: number): number =>
 const waiting = (backend: Backend, found: Introduction) =>
   rewards.reduce((sum, { type }) => sum + Math.max(0, ready(backend, found, type)), 0);
 
-/** Whether somebody came through this member, and how many rewards wait to be taken. */
+/** Whether the member has invited anybody, and how many rewards wait to be taken. */
 export function rewardsOf(backend: Backend, id: string) {
   const friends = invitedBy(backend, id);
   const num = friends.reduce((sum, found) => sum + waiting(backend, found), 0);

@@ -196,7 +196,7 @@ const visits = defineReview('visit', {
 
 const assistantOf = ({ state }: Backend) => Object.values(state.members).find((member) => member.assistant);
 
-/** The assistant's cards in the guest's chat: 14 is the reservation itself, 16 what is still to be paid. */
+/** Writes a card into the guest's chat with the assistant: 14 the reservation, 16 its remaining sum. */
 function writeFromAssistant(backend: Backend, visit: Reservation, type: 14 | 16, more: object = {}): void {
   const assistant = assistantOf(backend);
   if (!assistant) return;

@@ -5,7 +5,7 @@ import { Refusal } from '../refusal';
 import { defineReview } from '../reviews';
 import type { Member } from '../state';
 
-/** A new name takes one of the member's chances, and the staff looks at it first. */
+/** Members get one free change of their nickname, and can buy more. The staff reviews each new name. */
 
 const price = 100;
 
@@ -14,7 +14,7 @@ const reviews = defineReview<{ nickname: string }>('nickname', {
   decide(backend, { user, wanted }, is_approved) {
     const member = backend.member(user);
     if (is_approved) member.info.nickname = wanted.nickname;
-    else giveChance(member); // another one may be chosen
+    else giveChance(member); // the refused change isn't counted
     backend.post.notify(user, 'modify_approved', { type: 'nickname', is_approved });
   },
 });

@@ -153,7 +153,7 @@ export const create: Handler = (call) => {
   partyReviews.ask(backend, me.id, party.id, {});
 };
 
-/** Who makes a change sees it at once, everybody else when the staff agrees. */
+/** The owner and the secretary see a change at once, everybody else after the staff has approved it. */
 export const update: HandlerFor<typeof partyApi.modifyParty> = (call) => {
   const { backend, me, params, body } = call;
   const party = ledParty(call, params.id);

@@ -177,7 +177,7 @@ export const signIn: Handler = ({ backend, me, body }) => {
   partyNotice(backend, party, 9, { user: baseOf(backend, me) });
 };
 
-/** Everybody who is present gets a share of what the owner paid in advance. */
+/** Sends the reward that the owner has paid in advance, as a packet for the guests who have signed in. */
 export const sendPacket: Handler = (call) => {
   const { backend, me, body } = call;
   const party = ownParty(call, body.party_id);
@@ -189,7 +189,7 @@ export const sendPacket: Handler = (call) => {
   const packet = newPacket(backend, me.id, {
     type: PackType.Party,
     total_money: party.packet_money / backend.settings.diamondsPerYuan,
-    total_num: Math.min(present.length, party.packet_money), // a small reward is for the quickest
+    total_num: Math.min(present.length, party.packet_money), // a share is at least one diamond
     diamonds: party.packet_money,
     party: party.id,
   });
@@ -200,7 +200,7 @@ export const sendPacket: Handler = (call) => {
   });
 };
 
-/** Leaves out the fields that phones count themselves: they would take ours for newer ones. */
+/** The parties whose chats the member is in. Phones add the two omitted fields themselves. */
 export const chats = (({ backend, me }) => ({
   list: Object.values(backend.state.parties)
     .filter((party) => isGuest(party, me.id) && isPublic(party))

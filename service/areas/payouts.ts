@@ -12,12 +12,12 @@ import type { Member } from '../state';
 import { timeText } from '../zone';
 import { page } from './page';
 
-/** Withdrawing what a member has earned. */
+/** Members withdraw their earnings to an Alipay account. */
 
 /** The limits of one withdrawal, in yuan. */
 const least = 100;
 const most = 10_000;
-/** The bank takes a day. */
+/** How long the bank takes for a payout, in milliseconds. */
 const payoutTime = 86_400_000;
 
 const withdrawn = ({ state }: Backend, me: string) => state.withdrawals.filter(({ user }) => user === me);
@@ -35,7 +35,7 @@ export const withdrawInfo: HandlerFor<typeof withdrawApi.getWithdrawUserBaseInfo
   max_withdraw_ratio: bestRate,
 });
 
-/** Alipay accounts are named by an email address or a phone number. */
+/** The name of an Alipay account is an email address or a phone number. */
 const account = /^(\S+@\S+\.\S+|\+?\d[\d-]{5,19})$/;
 
 /** To replace an account, a member must have entered an SMS code a short while ago. */
@@ -97,7 +97,7 @@ export const withdraw: HandlerFor<typeof withdrawApi.withdraw> = ({ backend, me,
   if (!me.payout.alipay_account) throw new Refusal('Without Account');
   if (!Number.isInteger(ticket) || ticket < 1) throw new Refusal('Amount Error');
   if (ticket > me.info.ticket) throw new Refusal('Tikect Not Enough');
-  // Phones round down how many tickets a hundred yuan are: one ticket less is enough.
+  // Phones round down the number of tickets for a hundred yuan, so one ticket may be missing.
   if (worth(ticket + 1) < least) throw new Refusal('Amount Error');
   if (money > most) throw new Refusal('Amount Limit');
   const now = backend.clock.now();
@@ -124,7 +124,7 @@ export const withdrawals: HandlerFor<typeof withdrawApi.getTakeMoneyList> = ({ b
   };
 };
 
-/** The bank's answer. What it couldn't pay goes back to the balance. */
+/** Ends a payout as the bank reports it. After a failure, the member gets the tickets back. */
 export function settlePayout(backend: Backend, payout: Withdrawal, result: 'paid' | 'fail'): void {
   if (payout.result) throw new Refusal('Settled Already', 409);
   payout.result = result;

@@ -139,7 +139,7 @@ function ownSubmission({ state }: Backend, me: string, id: unknown) {
   throw notFound('Submission');
 }
 
-/** Pays the reward as a red packet. A stranger becomes a friend by this. */
+/** Pays the reward as a red packet. If the owner and the receiver are strangers, they become friends. */
 export const like: HandlerFor<typeof personalTaskApi.like> = ({ backend, me, body }) => {
   const { task, submission } = ownSubmission(backend, me.id, body.submit_id);
   if (submission.like_flag === 1) throw new Refusal('Already Liked');

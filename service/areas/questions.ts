@@ -10,7 +10,7 @@ import { baseOf, personOf } from '../people';
 import type { Questionnaire } from '../records';
 import { notFound, Refusal } from '../refusal';
 
-/** A member answers some questions, the world guesses the answers, and the ten best share the money. */
+/** A member answers some questions. Others guess the answers, and the ten best share the member's money. */
 
 const perQuestionnaire = 13;
 const lifetime = 600;

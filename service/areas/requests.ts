@@ -55,7 +55,7 @@ export const list: HandlerFor<typeof friendApi.getFriendRequestList> = ({ backen
   return { list: page(mine.toReversed(), query).list.map((request) => requestInfo(backend, request)) };
 };
 
-/** The answer counts for all open requests from the same sender. */
+/** Accepts or refuses a friend request, and all other open requests from the same sender. */
 export const answer: HandlerFor<typeof friendApi.handleFriendRequest> = ({ backend, me, body }) => {
   const request = backend.state.friendRequests[body.id];
   if (request?.to !== me.id) throw notFound('Request');

@@ -23,7 +23,7 @@ function setPacket(backend: Backend, { secretaries }: Club, fields: Record<strin
   if (fields.day !== undefined) secretaries.pay_at = nextPayday(backend.clock.now(), secretaries.day);
 }
 
-/** `type` 2 appoints, 0 removes. */
+/** `type` 2 appoints secretaries, 0 dismisses them. */
 export const setSecretaries: HandlerFor<typeof clubApi.addClubSecretaries> = ({
   backend,
   me,

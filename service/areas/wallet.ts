@@ -48,8 +48,8 @@ export const exchange: HandlerFor<typeof rechargeApi.exchangeTicket> = ({ me, bo
 const card = (kind: 'quick' | 'mask', money: number, diamonds: number) => ({ kind, money, diamonds });
 
 /**
- * The cards for sale, by the type of the order: two panels of the app sell them. Only buyers of `speed_up`
- * still need photos and a video.
+ * The cards for sale, by the type of the order. The app has two panels that sell cards, with different types.
+ * Only buyers of `speed_up` still need photos and a video.
  */
 const cards: Record<string, ReturnType<typeof card>> = {
   speed_up: card('quick', prices.quick_money_cost, prices.quick_diamond_receive),
@@ -59,7 +59,7 @@ const cards: Record<string, ReturnType<typeof card>> = {
   mask2: card('mask', prices.mask_money_cost2, prices.mask_diamond_receive2),
 };
 
-/** The order waits until it is paid on the page that it names; no real money is involved. */
+/** Creates an order, and returns the address of the page where it can be paid. No real money is involved. */
 export const charge: HandlerFor<typeof rechargeApi.createCharge> = ({ backend, me, body }) => {
   const { type, channel, details } = body;
   const bought =
@@ -198,7 +198,7 @@ export const invitationOffer: HandlerFor<typeof withdrawApi.getInviteBoyAddition
       };
 };
 
-/** For sharing outside the app: the member's largest packet share, and a page where people like it. */
+/** What a member shares outside the app: the largest packet share, and a page where people can like it. */
 export const praise: HandlerFor<typeof withdrawApi.wxPraiseTask> = ({ backend, me }) => {
   const shares = Object.values(backend.state.packets).flatMap(({ taken }) =>
     taken.filter(({ user }) => user === me.id).map(({ cents }) => cents / 100),

@@ -32,7 +32,7 @@ const motions = {
 } satisfies Record<string, (drawing: Drawing) => Drawing>;
 export type Motion = keyof typeof motions;
 
-/** The white rim of a sticker. It also hides the jagged edge of a GIF, which has no half-transparent pixels. */
+/** The white rim of a sticker. It hides the jagged edge of a GIF, which has no half-transparent pixels. */
 const rim = define(
   `<filter id="ID" x="-20%" y="-20%" width="140%" height="140%"><feGaussianBlur in="SourceAlpha" stdDeviation="1.7"/><feComponentTransfer result="edge"><feFuncA type="linear" slope="14" intercept="-1.2"/></feComponentTransfer><feFlood flood-color="#fff"/><feComposite in2="edge" operator="in"/><feMerge><feMergeNode/><feMergeNode in="SourceGraphic"/></feMerge></filter>`,
 );
