@@ -47,9 +47,9 @@ export const redeem: HandlerFor<typeof userApi.submitInvitationCode> = ({ backen
   const card = backend.state.cards[String(body.code).trim()];
   if (card?.used === me.id) throw new Refusal('Already Purchased');
   if (!card || !isGood(card)) throw new Refusal('Inviting code error');
-  const answer = activate(backend, me, card.grade);
+  const activated = activate(backend, me, card.grade);
   card.used = me.id;
-  return answer;
+  return activated;
 };
 
 // ── Cards that members may give away ───────────────────────────────────────────────────────────────────────

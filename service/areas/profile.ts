@@ -26,7 +26,7 @@ const sports = [
 
 export const sportList: HandlerFor<typeof userApi.getSportList> = () => sports;
 
-/** Clients send sports as ids and get them as records. */
+/** Returns the records of sports, which clients send as ids. */
 export const sportsOf = (sent: unknown[]) =>
   sports.filter(({ id }) =>
     sent.some((sport) => Number((sport as { id?: number } | null)?.id ?? sport) === id),
@@ -46,7 +46,7 @@ export const removePhoto: Handler = ({ backend, me, query }) => {
   backend.state.albums[me.id] = album.filter((id) => id !== query.file_id);
 };
 
-/** Members need a high VIP level to hide themselves or their city. */
+/** Hides a member from others, or only the city. That needs a high VIP level. */
 export const setInvisible: HandlerFor<typeof userApi.switchInvisible> = ({ me, body }) => {
   const switches = {
     flag_invisible: prices.user_invisible_vip_restrict,

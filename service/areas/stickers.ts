@@ -5,7 +5,7 @@ import { notFound, Refusal } from '../refusal';
 import { addressOf } from './files';
 import { page } from './page';
 
-/** A member's stickers: files, in the order in which they were added. */
+/** A member's own stickers, in the order in which they were added. */
 
 export const list: HandlerFor<typeof emojIconApi.getEmojList> = ({ backend, me, query }) => ({
   file_list: page(me.stickers ?? [], query).list.map((id) => {
