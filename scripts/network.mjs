@@ -1,8 +1,8 @@
 import { createSocket } from 'node:dgram';
 
 /**
- * This computer's address in its local network, or `undefined`. To connect a UDP socket sends nothing, but
- * has the system choose the address from which it would send.
+ * Resolves to this computer's address in its local network, or to `undefined`. A UDP socket sends nothing
+ * when it connects, but the system chooses the address from which it would send.
  */
 export function addressInNetwork() {
   const way = createSocket('udp4');

@@ -18,7 +18,7 @@ const invalidService = (service) =>
 /** An error without a stack trace, which Gradle and Xcode would print as well. */
 const plainError = (message) => Object.assign(new Error(message), { stack: message });
 
-/** The settings that src/core/buildSettings.ts reads from the environment variables of this build. */
+/** Returns `buildSettings` of the app, as they follow from the environment variables of this build. */
 function readSettings() {
   const { EXPO_PUBLIC_SERVICE: service } = process.env;
   process.env.EXPO_PUBLIC_SERVICE = service || nowhere;

@@ -69,7 +69,7 @@ export function injectFaults(server: FastifyInstance, faults: Faults): void {
     }
     if (fault.delay) await sleep(fault.delay);
     if (!fault.status) return;
-    await finished(request.raw.resume()); // a client that is still sending may miss the response
+    await finished(request.raw.resume()); // a client that is still sending could miss the response
     return reply.code(fault.status).send(fault.body ?? { error_message: 'Forced Failure' });
   });
 

@@ -8,7 +8,7 @@ import type { Member } from './state';
 
 const isLocalhost = (host = '') => /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/.test(host);
 
-/** Whether another web site sends the request, which a developer has open in the browser. */
+/** Whether the request comes from another web site, which a developer has open in the browser. */
 function isForeign({ headers: { origin, host } }: FastifyRequest): boolean {
   const page = origin?.replace(/^https?:\/\//, '');
   return page !== undefined && !isLocalhost(page) && page !== host;

@@ -295,7 +295,7 @@ test('a truth-or-dare card is passed on once, even if the button is tapped twice
   expect(taps.map(({ status }) => status).sort()).toEqual([200, 403]);
   expect((await friend.call('GET', '/users/info')).body.diamond).toBe(2000);
 
-  // Nobody takes the card: the money comes back, and the card doesn't.
+  // Nobody opens the new packet: it is refunded, and the game is over.
   service.control.clock({ by: 61_000 });
   expect((await friend.call('GET', '/users/info')).body.diamond).toBe(3000);
   expect((await me.call('GET', `/club_adventure_game/now?club_id=${club_id}`)).status).toBe(404);

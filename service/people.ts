@@ -38,7 +38,7 @@ export function newMember(backend: Backend, { mobile, area_code }: Phone): Membe
   return member;
 }
 
-/** What every list and message shows of a member. */
+/** The fields of a member that every list and message contains. */
 export const baseOf = (backend: Backend, { id, info }: Member) => ({
   id,
   nickname: info.nickname,
@@ -90,7 +90,7 @@ export const presenceOf = (backend: Backend, { id, seen }: Member) => ({
   offline_at: timeText(seen ?? backend.clock.now()),
 });
 
-/** The fields of a member that cards show. */
+/** A member's name and picture, with city, age and zodiac sign. */
 export const lookOf = (backend: Backend, member: Member) => {
   const { nickname, avatar, vip } = baseOf(backend, member);
   const { city, flag_address = 1 } = member.info;

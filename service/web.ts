@@ -8,7 +8,7 @@ const settingsFiles = ['settings', 'test-setting', 'newBundle-settings', 'newBun
 
 /** Replaces all other services that the client uses: updates, translation, storage and payment. */
 export function webRoutes(server: FastifyInstance, backend: Backend): void {
-  // No version of the app is forced to update. To test that, send another file with `/control/faults`.
+  // No version of the app is forced to update. To test an update, replace this response by a fault.
   for (const file of settingsFiles)
     server.get(`/quillfen_force_update/${file}.json`, async () => ({
       android: { '2.9.2': { available: true } },
@@ -80,7 +80,7 @@ export function webRoutes(server: FastifyInstance, backend: Backend): void {
   });
 }
 
-/** The page after a payment. It sends its address to the app, which can't read it from a frame in browsers. */
+/** The page after a payment. It sends its address to the app, which can't read it from a frame. */
 const donePage = `<!doctype html><p>Done.</p><script>parent.postMessage(location.href, '*')</script>`;
 
 const payPage = ({ id, money }: Order) => `<!doctype html><meta charset="utf-8">

@@ -101,7 +101,7 @@ const drawOf = ({ state }: Backend, id: unknown): AnimalGame['draws'][number] =>
   return found;
 };
 
-/** Who has won, the luckiest first. */
+/** The members who have won something, the largest sum first. */
 function winners(backend: Backend, bets: AnimalBet[]) {
   const won = grouped(
     bets.filter(({ income }) => income),

@@ -9,7 +9,7 @@ import type { Member } from '../state';
 import { timeText } from '../zone';
 import { prices } from './app';
 
-/** Membership cards that somebody gives away: each has a code, which is good once. */
+/** Membership cards that somebody gives away. Each has a code that can be redeemed once. */
 
 const { silver_card_money_cost, silver_card_diamond_receive } = prices;
 const { gold_card_money_cost, gold_card_diamond_receive } = prices;

@@ -190,7 +190,7 @@ const checkName = ({ backend, me }: Call, name: string, own?: Club) => {
   if (taken) throw new Refusal(taken.owner === me.id && !own ? 'Club Exists' : 'Name Already In Use');
 };
 
-/** Yuan that each member receives a day. */
+/** Reads how many yuan each member shall receive a day. */
 const dailyPacket = (sent: unknown) => wholeNumber(sent, 10, 10_000);
 
 /** The first club costs nothing, but its owner needs enough diamonds for a daily packet. */

@@ -22,7 +22,7 @@ import { addressOf } from './files';
 import { page } from './page';
 import { ranked as rankedMembers } from './profile';
 
-/** One video competition runs, for women; everybody may like. */
+/** A competition for videos of women. All members can like them. */
 
 const sum = ({ likes }: Entry) => Object.values(likes).reduce((all, num) => all + num, 0);
 

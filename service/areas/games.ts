@@ -19,7 +19,7 @@ import type { Member } from '../state';
  * must answer the card with a video, or pass it on with a packet of their own.
  */
 
-/** The number of a card says which deck it is from. */
+/** Returns the number of a card, which also contains its deck (`type`). */
 const numberOf = (type: number, index: number) => type * 100 + index;
 const cardOf = (number: number): string => cards[Math.floor(number / 100)]?.[number % 100] ?? '';
 

@@ -22,7 +22,7 @@ function ordered({ backend, me, body }: Call) {
   return { receiver, number, gift, price: gift.value * number };
 }
 
-/** A friend gets the gift at once, in a box; anybody else gets it together with a friend request. */
+/** Sends a gift. A friend gets it wrapped in a box, anybody else as a part of a friend request. */
 export const send: HandlerFor<typeof friendApi.sendGift> = (call) => {
   const { backend, me, body } = call;
   const { receiver, number, gift, price } = ordered(call);
@@ -76,7 +76,7 @@ export const open: HandlerFor<typeof friendApi.openGift> = ({ backend, me, param
   return { gift: { id, image, number: record.number }, total_ticket };
 };
 
-/** During a call gifts are open at once; repeated ones count up in one packet. */
+/** Sends a gift during a video call, where it isn't wrapped. Repeated gifts are added to the same record. */
 export const sendInCall: HandlerFor<typeof friendApi.sendVideoGift> = (call) => {
   const { backend, me, body } = call;
   const { receiver, number, gift, price } = ordered(call);

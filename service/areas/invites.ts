@@ -10,7 +10,7 @@ import { page } from './page';
 
 /** A member can claim to have invited another one, and earns rewards once the other one confirms it. */
 
-/** A member earns this part of the diamonds that invited friends buy, and less of what their friends buy. */
+/** Members earn this percentage if invited friends buy diamonds, and the second one if their friends do. */
 const firstPercent = 8;
 const secondPercent = 2;
 

@@ -37,8 +37,8 @@ const profiles = defineReview<Partial<MemberInfo>>('profile', {
 });
 
 /**
- * Changes the own record. While somebody registers, the same call also carries the answers of the first
- * steps: the gender, which is chosen once, and the basic information.
+ * Changes the member's own record. During the registration, the same request also sends the gender, which
+ * can't change later, and the basic information.
  */
 export const update: HandlerFor<typeof userApi.updateUserInfo> = ({ backend, me, body }) => {
   if (me.info.flag_check === 2) edit(backend, me, body);

@@ -75,7 +75,7 @@ function sumsOf(type: PackType, call: Call) {
     : requestedSums(call.body);
 }
 
-/** The sender pays for all shares at once. The chat message has the id that the sender's phone chose. */
+/** Sends a packet. The sender pays for all shares at once. */
 export const send: HandlerFor<typeof clubApi.sendClubPacket> = (call) => {
   const { backend, me, body } = call;
   const type = Number(body.type) as PackType;

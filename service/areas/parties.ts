@@ -133,7 +133,7 @@ function checkFields({ backend, body }: Call, payer: Member, { name }: Pick<Part
     throw new Refusal('vip grade low');
 }
 
-/** The guests' reward is paid with the request; it comes back if the staff says no. */
+/** Creates a party. The guests' reward is paid at once, and refunded if the staff refuses the party. */
 export const create: Handler = (call) => {
   const { backend, me, body } = call;
   if (me.info.flag_tourist_new) throw new Refusal('U R Tourist');

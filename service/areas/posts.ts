@@ -160,7 +160,7 @@ export const like: HandlerFor<typeof worldWallApi.praiseMessage> = (call) => {
   const diamonds = num * least_diamond;
   const { diamond: remain_diamond } = me.info;
   if (remain_diamond < diamonds)
-    throw new Refusal('Diamond Not Enough', 403, { least_diamond, remain_diamond }); // the price of one like
+    throw new Refusal('Diamond Not Enough', 403, { least_diamond, remain_diamond }); // the app expects the price of a single like
   pay(me, diamonds);
   earn(backend.member(post.user), diamonds);
   post.likes[me.id] = (post.likes[me.id] ?? 0) + num;

@@ -60,7 +60,7 @@ const reports: Record<string, (backend: Backend, me: Member) => unknown> = {
   lifestyle: () => ({ id: newestPlace.id, created_at: 1_500_000_000 }),
 };
 
-/** The numbers by which the client requests a single report. */
+/** The client can request a single report by its number. */
 const numbers: Record<string, string> = {
   4: 'gift',
   5: 'introduce_reward',

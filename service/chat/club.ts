@@ -7,8 +7,8 @@ import type { Club } from '../records';
 import type { Member } from '../state';
 
 /**
- * Sends a message to a club. The returned flags say why that failed: writing is off (`flag_chat` 0), the sender
- * is no member (`flag_banned` 1), or the club is frozen.
+ * Sends a message to a club. The returned flags say why that failed: writing is off (`flag_chat` 0), the
+ * sender is no member (`flag_banned` 1), or the club is frozen.
  */
 export function sendToClub(backend: Backend, me: Member, { to, msg }: Payload) {
   const club = backend.state.clubs[String(to)];

@@ -112,7 +112,7 @@ const particle = (seed: number, hue: Paint): Drawing =>
 /** The light behind a gift that has just been opened. */
 const openingLight = stack(burst('#ffe18c', 0.85, 14, [0.5, 0.5], 0.5), glow('#ffe9a8', 0.95));
 
-/** Rock, scissors, paper beside each other on a dark band. */
+/** A dark band with rock, scissors and paper. */
 const roshamboBand = rounded(
   10,
   stack(

@@ -11,7 +11,7 @@ import { word } from '../recipes/word';
 import { disc, dust, rect, ring } from '../shapes';
 import { type Entry, folder } from './types';
 
-/** The colours of the three membership cards. `sign` is that of the logo and the words. */
+/** The colours of the three membership cards. `sign` is the colour of the logo and the words. */
 const grades = {
   black: {
     ground: gradient(['#3a352c', '#1c1a17', '#0f0e0d'], 50),

@@ -1,4 +1,4 @@
-/** Two little characters of our own for the sticker sets, with faces from one table. */
+/** The two characters of the sticker sets. They share a table of eyes and mouths. */
 import { art, type Drawing } from '../draw';
 import { gradient } from '../paint';
 

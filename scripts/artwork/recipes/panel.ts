@@ -14,7 +14,7 @@ export const veil = (from: number, to: number, degrees = 90, colour: string = '#
     ),
   );
 
-/** Dark at both ends, clear in the middle: keeps white texts readable over any photograph. */
+/** A shade over a photograph, dark at the top and the bottom, so that white texts are readable there. */
 export const frameVeil = (top: number, bottom: number, clearFrom = 0.3, clearTo = 0.6): Drawing =>
   rect(
     gradient(
