@@ -5,9 +5,9 @@ import { createSocket } from 'node:dgram';
  * when it connects, but the system chooses the address from which it would send.
  */
 export function addressInNetwork() {
-  const way = createSocket('udp4');
+  const socket = createSocket('udp4');
   return new Promise((resolve) => {
-    way.on('error', () => resolve(undefined));
-    way.connect(53, '1.1.1.1', (failure) => resolve(failure ? undefined : way.address().address));
-  }).finally(() => way.close());
+    socket.on('error', () => resolve(undefined));
+    socket.connect(53, '1.1.1.1', (failure) => resolve(failure ? undefined : socket.address().address));
+  }).finally(() => socket.close());
 }

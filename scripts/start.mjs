@@ -54,10 +54,10 @@ const npm = process.ppid;
 setInterval(() => process.ppid === npm || stop(0), 500).unref();
 
 function isTaken(port) {
-  const line = connect(Number(port), 'localhost');
+  const socket = connect(Number(port), 'localhost');
   return new Promise((resolve) => {
-    line.on('connect', () => resolve(true)).on('error', () => resolve(false));
-  }).finally(() => line.destroy());
+    socket.on('connect', () => resolve(true)).on('error', () => resolve(false));
+  }).finally(() => socket.destroy());
 }
 
 /** Starts a script in a process group of its own, so that its child processes can be ended with it. */

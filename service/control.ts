@@ -3,7 +3,7 @@ import { Flag } from '../src/core/enums';
 import type { SocketStatus } from '../src/models/chat';
 import { decideNow } from './applications';
 import { endSignIn } from './areas/account';
-import { activate, cardsGiven, giveCards, newCard } from './areas/cards';
+import { activate, cardsGiven, giveCards, isUnused, newCard } from './areas/cards';
 import { payCommission } from './areas/invites';
 import { grantCoupon } from './areas/lifestyle';
 import { settlePayout } from './areas/payouts';
@@ -244,11 +244,9 @@ export class Control {
     return member.coupons;
   }
 
-  /** Codes for membership cards that nobody has used. */
+  /** The unused codes for membership cards. */
   cards() {
-    return Object.values(this.backend.state.cards).filter(
-      ({ used, mobile, reclaimed }) => !used && !mobile && !reclaimed,
-    );
+    return Object.values(this.backend.state.cards).filter(isUnused);
   }
 
   /** Makes a new code for a membership card. */

@@ -61,7 +61,7 @@ const callsOf = (control: Control): Record<string, [takes: string, handler: Hand
 });
 
 /** Throws for missing and unknown parameters: a misspelt one would otherwise have no effect. */
-function check(takes: string, sent: object): void {
+function checkParameters(takes: string, sent: object): void {
   const names = takes.split(/\s+/);
   const isKnown = (name: string) => names.includes(name) || names.includes(`${name}?`);
   const unknown = Object.keys(sent).filter((name) => !isKnown(name));
@@ -92,7 +92,7 @@ function addCalls(server: FastifyInstance, control: Control): void {
       method: method as 'GET',
       url: `/control${path}`,
       handler: async ({ query, body, params }, reply) => {
-        check(takes, { ...(query as object), ...(body as object) });
+        checkParameters(takes, { ...(query as object), ...(body as object) });
         const sent = { query, body: body ?? {}, id: (params as { id: string }).id } as ControlRequest;
         return reply.send(handler(sent) ?? {});
       },

@@ -38,7 +38,7 @@ const hits = (bet: string, result: string) =>
   [...bet].filter((digit, index) => digit === result[index]).length;
 const betsOf = (bets: AnimalBet[], { id }: Member) => bets.filter(({ user }) => user === id);
 
-function grouped<Key>(bets: AnimalBet[], keyOf: (bet: AnimalBet) => Key): Map<Key, AnimalBet[]> {
+function groupBy<Key>(bets: AnimalBet[], keyOf: (bet: AnimalBet) => Key): Map<Key, AnimalBet[]> {
   const groups = new Map<Key, AnimalBet[]>();
   for (const bet of bets) groups.set(keyOf(bet), [...(groups.get(keyOf(bet)) ?? []), bet]);
   return groups;
@@ -103,7 +103,7 @@ const drawOf = ({ state }: Backend, id: unknown): AnimalGame['draws'][number] =>
 
 /** The members who have won something, the largest sum first. */
 function winners(backend: Backend, bets: AnimalBet[]) {
-  const won = grouped(
+  const won = groupBy(
     bets.filter(({ income }) => income),
     ({ user }) => user,
   );
@@ -169,7 +169,7 @@ export function drawAnimals(backend: Backend): void {
   const { bets, draw_at } = game;
   const win_string = drawAnimalNumbers();
   const before = game.pool;
-  const levels = grouped(bets, ({ note_detail }) => hits(note_detail, win_string));
+  const levels = groupBy(bets, ({ note_detail }) => hits(note_detail, win_string));
   for (const [count, equal] of levels) {
     const { prize, diamonds, share } = prizes[count];
     const part = Math.floor((before * share) / equal.length);

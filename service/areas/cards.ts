@@ -41,12 +41,12 @@ export function activate(backend: Backend, member: Member, grade: CardCode['grad
   return { grade, ...grades[grade] };
 }
 
-const isGood = ({ used, mobile, reclaimed }: CardCode): boolean => !used && !mobile && !reclaimed;
+export const isUnused = ({ used, mobile, reclaimed }: CardCode): boolean => !used && !mobile && !reclaimed;
 
 export const redeem: HandlerFor<typeof userApi.submitInvitationCode> = ({ backend, me, body }) => {
   const card = backend.state.cards[String(body.code).trim()];
   if (card?.used === me.id) throw new Refusal('Already Purchased');
-  if (!card || !isGood(card)) throw new Refusal('Inviting code error');
+  if (!card || !isUnused(card)) throw new Refusal('Inviting code error');
   const activated = activate(backend, me, card.grade);
   card.used = me.id;
   return activated;
@@ -68,11 +68,11 @@ export function giveCards(backend: Backend, member: Member): void {
 /** The codes of the cards that a member can still give away. */
 export const cardsGiven = (backend: Backend, member: Member): string[] =>
   cardsOf(backend, member)
-    .filter(isGood)
+    .filter(isUnused)
     .map(({ code }) => code);
 
 export const cardToGive: HandlerFor<typeof userApi.getInvitationCardForStatus> = ({ backend, me }) => {
-  const card = cardsOf(backend, me).find(isGood);
+  const card = cardsOf(backend, me).find(isUnused);
   if (!card) return {};
   return { id: card.code, invitation_code: card.code, created_at: timeText(card.created_at * 1000) };
 };

@@ -23,7 +23,7 @@ import type { Club } from '../records';
 import { Refusal } from '../refusal';
 import type { Member } from '../state';
 import { prices } from './app';
-import { grouped } from './friends';
+import { groupByInitial } from './friends';
 import { before, page } from './page';
 
 /** The daily packet goes out at one of these times. */
@@ -45,7 +45,7 @@ function packetStatus(backend: Backend, club: Club, me: string): ClubPacketStatu
 }
 
 /** What a member is to a club: 0 a stranger, 1 an applicant, 2 a member, 3 a member who may invite. */
-function standing({ state }: Backend, club: Club, me: string): number {
+function membershipFlag({ state }: Backend, club: Club, me: string): number {
   if (isManager(club, me)) return 3;
   if (isMember(club, me)) return 2;
   const waits = Object.values(state.clubRequests).some(
@@ -77,7 +77,7 @@ function clubInfo(backend: Backend, club: Club, me: Member): ClubInfo {
     member_num: ids.length,
     picture_member_user: [club.owner, ...faces].slice(0, 6),
     join_time: own?.joined,
-    membership_flag: standing(backend, club, me.id),
+    membership_flag: membershipFlag(backend, club, me.id),
     send_time: sendTimes.find((time) => time.id === send_time_id),
     packet_status: packetStatus(backend, club, me.id),
     total_packet_money: packets.reduce((sum, { total_money }) => sum + total_money, 0),
@@ -174,7 +174,7 @@ export const members: HandlerFor<typeof clubApi.getClubMemberList> = ({ backend,
 };
 
 export const memberGroups: HandlerFor<typeof clubApi.getFriendListFromApi> = ({ backend, me, params }) => ({
-  list: grouped(people(backend, clubOf(backend, params.id), me)).map(([group, list]) => ({
+  list: groupByInitial(people(backend, clubOf(backend, params.id), me)).map(([group, list]) => ({
     group,
     members: list,
   })),

@@ -12,7 +12,7 @@ import { requestFriendship } from './requests';
 
 export const list: HandlerFor<typeof rechargeApi.getGifts> = ({ backend }) => ({ list: catalogue(backend) });
 
-function ordered({ backend, me, body }: Call) {
+function orderOf({ backend, me, body }: Call) {
   const receiver = backend.member(body.receiver_id);
   const number = Number(body.num);
   if (!Number.isInteger(number) || number < 1 || number > 99) throw new Refusal('Wrong Number', 400);
@@ -25,7 +25,7 @@ function ordered({ backend, me, body }: Call) {
 /** Sends a gift. A friend gets it wrapped in a box, anybody else as a part of a friend request. */
 export const send: HandlerFor<typeof friendApi.sendGift> = (call) => {
   const { backend, me, body } = call;
-  const { receiver, number, gift, price } = ordered(call);
+  const { receiver, number, gift, price } = orderOf(call);
   const friends = areFriends(backend, me.id, receiver.id);
   const asks = Number(body.flag_apply) === Flag.yes;
   if (asks && (friends || receiver.id === me.id)) throw new Refusal('Already Friend', 409);
@@ -79,7 +79,7 @@ export const open: HandlerFor<typeof friendApi.openGift> = ({ backend, me, param
 /** Sends a gift during a video call, where it isn't wrapped. Repeated gifts are added to the same record. */
 export const sendInCall: HandlerFor<typeof friendApi.sendVideoGift> = (call) => {
   const { backend, me, body } = call;
-  const { receiver, number, gift, price } = ordered(call);
+  const { receiver, number, gift, price } = orderOf(call);
   if (!areFriends(backend, me.id, receiver.id)) throw new Refusal('Not Friend');
   pay(me, price, 'Diamond Not Enough');
   earn(receiver, price);
@@ -107,7 +107,7 @@ export const sendInCall: HandlerFor<typeof friendApi.sendVideoGift> = (call) => 
 };
 
 /** The gifts that a member has sent or opened, also those that came with friend requests. */
-function given(backend: Backend, side: 'from' | 'to', me: string) {
+function giftsOf(backend: Backend, side: 'from' | 'to', me: string) {
   const gifts = Object.values(backend.state.gifts)
     .filter((gift) => gift[side] === me && (side === 'from' || gift.state === 'opened'))
     .map((gift) => ({ ...gift, isBack: gift.state === 'expired' }));
@@ -122,7 +122,7 @@ function given(backend: Backend, side: 'from' | 'to', me: string) {
 
 /** The value of the gifts that a member has sent or opened, without those that were returned. */
 export const worthOf = (backend: Backend, side: 'from' | 'to', me: string): number =>
-  given(backend, side, me).reduce(
+  giftsOf(backend, side, me).reduce(
     (sum, { item, number, isBack }) => sum + (isBack ? 0 : item.value * number),
     0,
   );
@@ -130,7 +130,7 @@ export const worthOf = (backend: Backend, side: 'from' | 'to', me: string): numb
 const records = (side: 'from' | 'to'): HandlerFor<typeof rechargeApi.getSendReceiveGiftList> => {
   const other = side === 'from' ? 'to' : 'from';
   return ({ backend, me, query }) => ({
-    list: page(given(backend, side, me.id), query).list.map(
+    list: page(giftsOf(backend, side, me.id), query).list.map(
       ({ item, number, isBack, created_at, ...one }) => {
         const { id, nickname, avatar, vip } = baseOf(backend, backend.member(one[other]));
         return {

@@ -21,9 +21,9 @@ const most = 10_000;
 const payoutTime = 86_400_000;
 
 const withdrawn = ({ state }: Backend, me: string) => state.withdrawals.filter(({ user }) => user === me);
-const isGood = ({ result }: Withdrawal): boolean => result !== 'fail';
+const hasNotFailed = ({ result }: Withdrawal): boolean => result !== 'fail';
 const sum = (list: Withdrawal[], field: 'money' | 'ticket'): number =>
-  list.filter(isGood).reduce((total, one) => total + one[field], 0);
+  list.filter(hasNotFailed).reduce((total, one) => total + one[field], 0);
 
 export const paidOut = (backend: Backend, me: string): number => sum(withdrawn(backend, me), 'money');
 
@@ -102,7 +102,7 @@ export const withdraw: HandlerFor<typeof withdrawApi.withdraw> = ({ backend, me,
   if (money > most) throw new Refusal('Amount Limit');
   const now = backend.clock.now();
   const day = (at: number) => timeText(at).slice(0, 10);
-  if (withdrawn(backend, me.id).some((one) => isGood(one) && day(one.created_at) === day(now)))
+  if (withdrawn(backend, me.id).some((one) => hasNotFailed(one) && day(one.created_at) === day(now)))
     throw new Refusal('Daily Limit');
   me.info.ticket -= ticket;
   const id = String(backend.store.newId());

@@ -22,13 +22,13 @@ const commentOf = (backend: Backend, { id, user, informed, context, created_at, 
 });
 
 /** The post's author reads all comments, everybody else only those from and to himself. */
-const readable = ({ user: author, comments }: Post, me: string): Comment[] =>
+const readableComments = ({ user: author, comments }: Post, me: string): Comment[] =>
   comments.filter(({ deleted, user, informed }) => !deleted && [author, user, informed].includes(me));
 
 function postInfo(backend: Backend, post: Post, me: string): WorldWallPost {
   const { id, status, context, city, location, created_at, file_num } = post;
   const like_num = Object.values(post.likes).reduce((sum, num) => sum + num, 0);
-  const comments = readable(post, me);
+  const comments = readableComments(post, me);
   return {
     id,
     status,
@@ -54,7 +54,7 @@ function postInfo(backend: Backend, post: Post, me: string): WorldWallPost {
 }
 
 /** The author sees a post at once, everybody else when its files have arrived. */
-const visible = ({ state }: Backend, me: string): Post[] =>
+const visiblePosts = ({ state }: Backend, me: string): Post[] =>
   Object.values(state.posts)
     .filter((post) => !post.deleted && (post.status === WorldWallStatusEnum.Pass || post.user === me))
     .toReversed();
@@ -66,7 +66,7 @@ function postOf({ backend, params }: Call): Post {
 }
 
 export const list: HandlerFor<typeof worldWallApi.getWorldWallList> = ({ backend, me, query }) => {
-  const all = before(visible(backend, me.id), query.sync_time);
+  const all = before(visiblePosts(backend, me.id), query.sync_time);
   const wanted = query.user_id ? all.filter(({ user }) => user === query.user_id) : all;
   const { list, total } = page(wanted, query);
   return { list: list.map((post) => postInfo(backend, post, me.id)), total };
@@ -77,13 +77,13 @@ export const one: HandlerFor<typeof worldWallApi.getWorldWallMsgDetail> = (call)
   const post = postOf(call);
   return {
     ...postInfo(backend, post, me.id),
-    comments: readable(post, me.id).map((comment) => commentOf(backend, comment)),
+    comments: readableComments(post, me.id).map((comment) => commentOf(backend, comment)),
     likes: Object.entries(post.likes).map(([id, num]) => ({ user: personOf(backend, id), num })),
   };
 };
 
 export const newest: HandlerFor<typeof worldWallApi.getNewestWorldWall> = ({ backend, me, query }) => {
-  const post = visible(backend, me.id).find(({ user }) => user !== me.id);
+  const post = visiblePosts(backend, me.id).find(({ user }) => user !== me.id);
   if (!post || post.created_at <= Number(query.time ?? 0)) return {};
   return { id: post.id, user: personOf(backend, post.user) };
 };

@@ -3,13 +3,13 @@ import { Resvg } from '@resvg/resvg-js';
 import { applyPalette, GIFEncoder, quantize } from 'gifenc';
 import { scene } from './scene';
 
-const ends = ['uncaughtException', 'unhandledRejection'] as unknown as 'exit'[];
+const errorEvents = ['uncaughtException', 'unhandledRejection'] as unknown as 'exit'[];
 
 /** Loading the encoder adds listeners that end the process at any uncaught error. This removes them again. */
 async function newEncoder() {
-  const before = new Set(ends.flatMap((event) => process.listeners(event)));
+  const before = new Set(errorEvents.flatMap((event) => process.listeners(event)));
   const { createH264MP4Encoder } = await import('h264-mp4-encoder');
-  for (const event of ends)
+  for (const event of errorEvents)
     for (const listener of process.listeners(event)) if (!before.has(listener)) process.off(event, listener);
   return createH264MP4Encoder();
 }
