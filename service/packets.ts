@@ -97,7 +97,7 @@ function checkReceiver(backend: Backend, me: Member, packet: Packet): void {
 export function checkPacket(backend: Backend, me: Member, packet: Packet): void {
   if (me.info.flag_tourist_new) throw new Refusal('U R Tourist');
   if (packet.taken.some(({ user }) => user === me.id)) throw new Refusal('Has Received Packet');
-  // Only in an adventure game may the sender open the packet too.
+  // Only in truth or dare can the sender open the packet, too.
   if (packet.sender === me.id && packet.type !== PackType.Adventure)
     throw new Refusal('Can Not Receive Own Packet');
   checkReceiver(backend, me, packet);

@@ -69,7 +69,6 @@ export const newsOf = (backend: Backend, parties: Party[], reader: string) => ({
   list: parties.map((party) => ({ id: party.id, user_id: hostFor(backend, party, reader).id })),
 });
 
-/** Announces the party in the world channel. */
 export function tellWorldOfParty(backend: Backend, party: Party): void {
   const { id, name, packet_money, flag_anonymous } = party;
   const shown = { id, name, packet_money, flag_anonymous, theme_img: pictureOf(backend, party) };

@@ -83,11 +83,12 @@ const patience = 1000;
 interface Trouble {
   refuse: boolean;
   repeat: number;
-  /** How many of the next events are still to be swapped in pairs; `held` sends the first of a pair. */
+  /** How many of the next events to the member are swapped in pairs. `held` sends the first of a pair. */
   swap: number;
   held?: () => void;
-  /** How many of the member's next events are lost before they are handled, or not acknowledged. */
+  /** How many of the next events from the member are dropped. `lost` contains them. */
   loseRequest: number;
+  /** How many of the next events from the member are handled, but not acknowledged. */
   loseAnswer: number;
   lost: unknown[];
 }

@@ -172,7 +172,6 @@ export interface Party {
   tags: string;
   picture: string;
   created_at: number;
-  /** When the party began. */
   started_at?: number;
   /** How many hours before the party its guests were last reminded. */
   reminded?: number;

@@ -74,7 +74,7 @@ export interface MemberInfo extends Omit<SelfInfo, 'id' | 'mobile' | 'area_code'
   flag_check: -1 | 0 | 1 | 2;
   register_steps: { step: number }[];
   language: string;
-  /** Fields that only the client uses. */
+  /** Other fields: those that only the client uses, and those of single features of the service. */
   [field: string]: unknown;
 }
 

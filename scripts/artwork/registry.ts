@@ -18,7 +18,7 @@ export type { Picture, Size } from './types';
 
 declare const require: (file: string) => Picture;
 
-// Each is read when asked for: nine hundred modules at once would hold up the start on a small phone.
+// Each picture is loaded on first use: nine hundred modules at once would delay the start on a slow phone.
 const rows = {
 ${rows(assets)}} satisfies Record<string, Row>;
 

@@ -44,7 +44,6 @@ const skyline = (seed: number): Drawing =>
     houses(seed + 9, '#14120f', 52, 0.3),
   );
 
-/** A club's logo. */
 const clubLogo = (ground: Paint, line: Paint): Drawing =>
   stack(
     shape(

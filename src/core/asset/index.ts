@@ -6,7 +6,7 @@ export type { Picture, Size } from './types';
 
 declare const require: (file: string) => Picture;
 
-// Each is read when asked for: nine hundred modules at once would hold up the start on a small phone.
+// Each picture is loaded on first use: nine hundred modules at once would delay the start on a slow phone.
 const rows = {
   animal_pig: [() => require('../../../assets/animalsGame/pig.png'), 50, 50],
   animal_rabbit: [() => require('../../../assets/animalsGame/rabbit.png'), 50, 50],
