@@ -154,7 +154,7 @@ function describeGame(backend: Backend, game: Game) {
   const users_new = playersOf(backend, game);
   return {
     adventure_game: { id: game.id, type: game.type, content: game.content, expiry_time: game.expiry_time },
-    // The videos are sent to the member who chose the card.
+    // Players send their videos to `pid`, the member who chose the card.
     packet: { id, pid: game.sender, total_money, sender: baseOf(backend, backend.member(sender)) },
     user: users_new[0],
     users_new,

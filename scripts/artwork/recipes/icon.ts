@@ -60,7 +60,7 @@ export const sketch = (name: string, paint: Paint = ink.grey): Drawing =>
 export const tick = (ground: Paint, paint: Paint = ink.white): Drawing =>
   badge('check', paint, ground, { share: 0.5, weight: 2 });
 
-/** The round tile of an action in the chat's panel. */
+/** A round button of the panel below a chat, such as the one for gifts. */
 export const actionTile = (name: string): Drawing =>
   stack(disc(metal.night), at(0.28, 0.28, 0.44, 0.44, icon(name, metal.gold, { weight: 1.9 })));
 
