@@ -43,9 +43,9 @@ function pathOf({ commands }) {
 }
 
 /**
- * The path of a browser for the tests. Where none is installed, this installs the system's package, with
- * fonts for Chinese. `undefined` when Playwright had to download its own browser, which it finds without a
- * path.
+ * Returns the path of a browser for the tests. If there is none, this installs the system's package, with
+ * fonts for Chinese. If that fails, Playwright downloads a browser, and this returns `undefined`: Playwright
+ * finds its own browser without a path.
  */
 export function installBrowser(name = 'chromium') {
   const browser = browsers[name];

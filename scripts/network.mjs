@@ -1,13 +1,13 @@
 import { createSocket } from 'node:dgram';
 
 /**
- * This computer's address in its local network, or `undefined`. To connect a UDP socket sends nothing, but
- * has the system choose the address from which it would send.
+ * Resolves to this computer's address in its local network, or to `undefined`. A UDP socket sends nothing
+ * when it connects, but the system chooses the address from which it would send.
  */
 export function addressInNetwork() {
-  const way = createSocket('udp4');
+  const socket = createSocket('udp4');
   return new Promise((resolve) => {
-    way.on('error', () => resolve(undefined));
-    way.connect(53, '1.1.1.1', (failure) => resolve(failure ? undefined : way.address().address));
-  }).finally(() => way.close());
+    socket.on('error', () => resolve(undefined));
+    socket.connect(53, '1.1.1.1', (failure) => resolve(failure ? undefined : socket.address().address));
+  }).finally(() => socket.close());
 }

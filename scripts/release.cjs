@@ -2,7 +2,7 @@ const { existsSync, readdirSync, readFileSync } = require('node:fs');
 const { join } = require('node:path');
 const tsx = require('tsx/cjs/api');
 
-/** Takes the place of a missing EXPO_PUBLIC_SERVICE, to find the settings that are derived from it. */
+/** Stands in for a missing EXPO_PUBLIC_SERVICE: settings that contain it are missing, too. */
 const nowhere = 'http://nowhere.invalid';
 
 const missingService = 'EXPO_PUBLIC_SERVICE is missing: say in the shell or in .env where the service is.';
@@ -18,7 +18,7 @@ const invalidService = (service) =>
 /** An error without a stack trace, which Gradle and Xcode would print as well. */
 const plainError = (message) => Object.assign(new Error(message), { stack: message });
 
-/** The settings that src/core/buildSettings.ts reads from the environment variables of this build. */
+/** Returns `buildSettings` of the app, as they follow from the environment variables of this build. */
 function readSettings() {
   const { EXPO_PUBLIC_SERVICE: service } = process.env;
   process.env.EXPO_PUBLIC_SERVICE = service || nowhere;

@@ -1,6 +1,6 @@
-// Starts the local service and the app; needs nothing but Node.js and npm. `npm start phones`: phones in the
-// same network reach both, too. Of several networks, `npm start phones 192.168.1.5` takes the one with that
-// address.
+// npm start: starts the local service and the app. It needs only Node.js and npm.
+// npm start phones: phones in the same network can use both, too.
+// npm start phones 192.168.1.5: the same for a computer in several networks, with its address in one of them.
 import { spawn } from 'node:child_process';
 import { connect } from 'node:net';
 import { installMissing } from './install.mjs';
@@ -49,15 +49,15 @@ function stop(code) {
   if (!children.size) process.exit(result);
 }
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => stop(0));
-// npm forwards signals. When npm itself is killed, only the changed parent id tells.
+// npm forwards signals, but can't if it is killed itself. Then this process gets another parent.
 const npm = process.ppid;
 setInterval(() => process.ppid === npm || stop(0), 500).unref();
 
 function isTaken(port) {
-  const line = connect(Number(port), 'localhost');
+  const socket = connect(Number(port), 'localhost');
   return new Promise((resolve) => {
-    line.on('connect', () => resolve(true)).on('error', () => resolve(false));
-  }).finally(() => line.destroy());
+    socket.on('connect', () => resolve(true)).on('error', () => resolve(false));
+  }).finally(() => socket.destroy());
 }
 
 /** Starts a script in a process group of its own, so that its child processes can be ended with it. */
@@ -88,7 +88,7 @@ async function responseFrom(url) {
   }
 }
 
-// The service prints each SMS code that it "sends": a newcomer needs them to sign in.
+// The service prints SMS codes instead of sending them, so its output must be visible.
 start('tsx/dist/cli.mjs', ['watch', '--clear-screen=false', 'service/index.ts'], {
   SERVICE_PORT: servicePort,
   SERVICE_HOST: isForPhones ? host : '',

@@ -1,5 +1,6 @@
-// npm run storm -- 50: runs 50 storms. Then it sends ten thousand odd events and responses, half of them
-// while the phone app shows its pages, and presses every control on every page.
+// A storm is a random test: two members exchange messages while connections break and apps restart.
+// npm run storm -- 50: runs 50 storms. Then it sends ten thousand malformed events and responses, half of
+// them while the phone app shows its pages, and presses every control on every page.
 // npm run storm -- 1 37: runs only the storm with seed 37.
 // ODDITIES=50 PRESSES=2 npm run storm -- 1: a short run, to see that everything works.
 import { spawnSync } from 'node:child_process';

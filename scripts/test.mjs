@@ -23,8 +23,7 @@ const rows = [
     ['style', ['npx', 'biome', 'check', '.']],
     ['types', ['npx', 'tsc', '--noEmit']],
     ['tests', ['npx', 'vitest', 'run']],
-    // The code that ships: Android's as it is, the iPhone's with React Native's own warnings, and the
-    // browser's.
+    // `--dev` makes React Native print its warnings. Android's bundle goes without, like a release.
     bundle('android', ...readable),
     bundle('ios', ...readable, '--dev'),
     ['web', ['node', 'scripts/build.mjs', 'dist/test']],
@@ -41,7 +40,7 @@ const env = {
   EXPO_NO_TELEMETRY: '1',
   EXPO_OFFLINE: '1',
   EXPO_NO_DOTENV: '1', // .env holds the settings of builds for members
-  // Journeys and phones start their own services, beside one that may be running.
+  // The tests replace this address by that of the service that they start.
   EXPO_PUBLIC_SERVICE: 'http://localhost:18082',
 };
 

@@ -4,7 +4,7 @@ import { Refusal } from './refusal';
 import { defineReview } from './reviews';
 import type { Member } from './state';
 
-/** How somebody becomes a member: by photos and a film that the staff looks at, or by a card. */
+/** People become members after the staff has reviewed their photos and video, or by a membership card. */
 
 function decideApplication(backend: Backend, { id, info }: Member, approved: boolean, reason: string): void {
   info.flag_check = approved ? 2 : -1;
@@ -34,7 +34,7 @@ function approvedByCard(backend: Backend, { id, info, register }: Member): boole
   return true;
 }
 
-/** A card was bought or redeemed. It makes a member of a guest, and may decide an application that waits. */
+/** Gives somebody a membership card. This ends the trial of a guest, and can approve an application. */
 export function grantCard(backend: Backend, member: Member, kind: 'quick' | 'mask'): void {
   const { id, info, register } = member;
   register[`flag_${kind}`] = Flag.yes;
@@ -56,7 +56,7 @@ export function finishStep(backend: Backend, member: Member, step: number): void
   review.ask(backend, id, id, {});
 }
 
-/** Throws while the staff looks at the application: what was sent in can't change then. */
+/** Throws while the staff reviews the application: its photos and video can't change then. */
 export function checkNotUnderReview({ info }: Member): void {
   if (info.flag_check === 1) throw new Refusal('Under Check');
 }

@@ -17,7 +17,6 @@ export interface Report {
 export interface Settings {
   /** Seconds until the staff decides; 0 approves everything at once. */
   reviewAfter: number;
-  /** What a yuan buys. */
   diamondsPerYuan: number;
 }
 
@@ -33,7 +32,6 @@ export class Backend {
     readonly store: Store,
     readonly clock: Clock,
     readonly post: Post,
-    /** The bytes of files. */
     readonly vault: Vault,
     readonly log: (line: string) => void,
   ) {}
@@ -52,7 +50,7 @@ export class Backend {
     return Object.values(this.state.members).find((member) => member.token === token);
   }
 
-  /** A full address. It always holds a "?": clients append "&…" to ask for a smaller picture. */
+  /** Returns the full address. It always contains a "?": clients append "&…" to request a smaller picture. */
   address(path: string): string {
     if (!path || path.includes('://')) return path;
     return `${this.url}${path}${path.includes('?') ? '' : '?v=1'}`;
@@ -83,9 +81,9 @@ type Sent<Result> = Result extends number
     ? { [Name in keyof Result]: Sent<Result[Name]> }
     : Result;
 
-/** A handler that returns what the client's operation promises: a missing field doesn't compile. */
-export type Answers<Asked extends Operation> = (
+/** The handler for an API method of the client. It must return all fields that the method resolves to. */
+export type HandlerFor<Method extends Operation> = (
   call: Call,
-) => Awaited<ReturnType<Asked>> extends ApiResponse<infer Result>
+) => Awaited<ReturnType<Method>> extends ApiResponse<infer Result>
   ? Sent<Result> | Promise<Sent<Result>>
   : unknown;

@@ -1,4 +1,4 @@
-/** Where members live, by degrees north and east. */
+/** The cities of members, with latitude and longitude. */
 const cities: [name: string, latitude: number, longitude: number][] = [
   ['上海市', 31.23, 121.47],
   ['北京市', 39.9, 116.4],
@@ -30,10 +30,7 @@ function degreesOf({ city, latitude, longitude }: Place): [number, number] | und
   return home && [home[1], home[2]];
 }
 
-/**
- * The rough distance between two places in degrees, which are shorter for longitudes. Unknown places are
- * furthest away.
- */
+/** Returns the rough distance between two places in degrees. Unknown places are the furthest away. */
 export function distance(a: Place, b: Place): number {
   const [one, other] = [degreesOf(a), degreesOf(b)];
   if (!one || !other) return Number.MAX_VALUE;

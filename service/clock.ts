@@ -1,9 +1,7 @@
-/**
- * The service's own clock. It keeps the machine's time even where a test gives its clients another date, and
- * is moved by `set` only, so that expiry can be tried without waiting.
- */
+/** Tests replace the global `Date` to give their clients another time. The service must not notice. */
 const RealDate = Date;
 
+/** The service's time. Tests move it with `set`, so that things expire without waiting. */
 export class Clock {
   private ahead = 0;
   private last = 0;
@@ -18,7 +16,7 @@ export class Clock {
     return Math.floor(this.now() / 1000);
   }
 
-  /** A time that no earlier message has: two messages of one millisecond would lose their order. */
+  /** Returns a different time for each message. With the same one, two messages would lose their order. */
   stamp(): number {
     this.last = Math.max(this.last + 1, this.now());
     return this.last;
@@ -30,5 +28,5 @@ export class Clock {
   }
 }
 
-/** Milliseconds that no test and no control call can turn back: new ids are made of them. */
+/** The real time in milliseconds, which `set` can't turn back. New ids are made of it. */
 export const machineTime = (): number => RealDate.now();

@@ -43,7 +43,7 @@ test('a club gets a task and a packet every day, and pays its secretaries once a
   expect(notices.map(({ type }) => type)).toEqual([10]);
   expect(notices[0].content.task.content).toEqual(expect.any(String));
 
-  // Shorter months pay on their last day; without a party in it, nobody has earned anything.
+  // The 31st is the last day in shorter months, too. With `flag_task`, a month without a party isn't paid.
   await set({ day: 31, flag_task: 1 });
   evening(0, 1);
   await vi.waitFor(() => expect(notices.map(({ type }) => type)).toEqual([10, 10, 25]));
@@ -68,7 +68,7 @@ test('a club that its owner cannot pay for is frozen, until he can', async () =>
     false,
   ]);
 
-  service.control.club(id, { flag_freeze: 1 }); // by the staff: paying doesn't end that
+  service.control.club(id, { flag_freeze: 1 }); // frozen by the staff, not for a missing packet
   expect(await frozenAfter(1, 100_000)).toBe(true);
 });
 

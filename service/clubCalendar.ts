@@ -11,7 +11,7 @@ import { baseOf } from './people';
 import type { Club } from './records';
 import { dayLength, dayOf, timeText } from './zone';
 
-/** What a club does by itself, day after day. */
+/** Sends a club's daily packet, daily task and monthly pay when they are due. Ends an abandoned club. */
 export function runClubCalendar(backend: Backend, club: Club): void {
   if (endAbandonedClub(backend, club)) return;
   if (!club.flag_freeze || club.unpaid >= mostUnpaid) giveDailyPacket(backend, club);
@@ -71,7 +71,7 @@ function sendPacket(
 
 const mostUnpaid = 3;
 
-/** Every day at the club's hour. If the owner can't pay three times, the club is frozen until he can. */
+/** Sends the daily packet. If the owner can't pay it three times, the club is frozen until he can. */
 function giveDailyPacket(backend: Backend, club: Club): void {
   const now = backend.clock.now();
   const today = dayOf(now);
@@ -100,7 +100,7 @@ function paySecretaries(backend: Backend, club: Club): void {
     clubNotice(backend, club, 22, {}, concerned);
 }
 
-/** Whether this month's party of the club is announced, or over. */
+/** Whether the club has held a party this month, has announced one, or neither. */
 export function secretaryTask({ state, clock }: Backend, club: Club): ClubSecretaryTaskType {
   const month = (at: number) => timeText(at).slice(0, 7);
   const parties = Object.values(state.parties).filter(

@@ -18,23 +18,23 @@ const requests = async (device: Device) => {
   const { list } = (await device.call('GET', '/clubs/invite_list')).body as Payload;
   return (list as Payload[]).filter(({ club_id, user_id }) => club_id === club && user_id === ids[2]);
 };
-const standing = async () =>
+const membershipFlag = async () =>
   (await applicant.call('GET', `/clubs/info?club_id=${club}`)).body.membership_flag;
 
-test('a second application replaces the first, and can be repeated if nobody answers', async () => {
+test('a second application replaces the first, and members can apply again if nobody answers', async () => {
   const apply = (reason: string) => applicant.call('POST', '/clubs/apply', { club_id: club, reason });
   await apply('Please');
   await apply('Pretty please');
   expect(await requests(owner)).toMatchObject([{ status: 0, reason: 'Pretty please' }]);
-  expect(await standing()).toBe(1);
+  expect(await membershipFlag()).toBe(1);
 
   await owner.call('POST', '/clubs/batch_invite', { club_id: club, invitee_id_list: [ids[2]] });
   const [invitation, application] = await requests(applicant);
   expect([invitation.status, application.status]).toEqual([0, -2]);
   service.control.clock({ by: 8 * 86_400_000 });
-  expect(await standing()).toBe(0);
+  expect(await membershipFlag()).toBe(0);
   await apply('Once more');
-  expect(await standing()).toBe(1);
+  expect(await membershipFlag()).toBe(1);
 });
 
 test('only the applicant and the club can write replies to an application', async () => {

@@ -29,7 +29,7 @@ export function ownClub(backend: Backend, me: Member, id: unknown): Club {
   return checkMayChange(club.owner === me.id, club);
 }
 
-/** Secretaries run the club with its owner. */
+/** Returns a club that the member may manage, as its owner or a secretary. Throws for everybody else. */
 export function managedClub(backend: Backend, me: Member, id: unknown): Club {
   const club = clubOf(backend, id);
   return checkMayChange(isManager(club, me.id), club);
@@ -95,18 +95,18 @@ export function leave(club: Club, id: string): void {
   club.assistant = club.assistant.filter((assistant) => assistant !== id);
 }
 
-/** The end of a club: 1 its owner wanted it, 2 it was frozen for too long, 3 nobody joined. */
+/** Ends a club. `type`: 1 the owner has left, 2 it was frozen for too long, 3 it had no other member. */
 export function release(backend: Backend, club: Club, type: 1 | 2 | 3, except?: string): void {
   tellClub(backend, club, 'club_released', { club_id: club.id, type }, except);
   delete backend.state.clubs[club.id];
 }
 
-/** An event for everybody in the club, or for everybody but one. */
+/** Sends an event to all members of the club, without `except`. */
 export function tellClub(backend: Backend, club: Club, event: string, data: object, except?: string): void {
   for (const id of Object.keys(club.members)) if (id !== except) backend.post.notify(id, event, data);
 }
 
-/** A notice that stands in the club's chat; `type` says which one. */
+/** Sends a notice that members see in the club's chat. `type` is the kind of notice. */
 export const clubNotice = (
   backend: Backend,
   club: Club,
@@ -118,7 +118,7 @@ export const clubNotice = (
     backend.post.notify(id, 'club_system_message', { club_id: club.id, message: { type, content } });
 };
 
-/** A notice in words of the service, which each member reads in his own language. */
+/** Sends a notice with a text of the service, to each member in his language. */
 export function clubLine(backend: Backend, club: Club, type: number, texts: Texts): void {
   for (const id of Object.keys(club.members))
     clubNotice(backend, club, type, { text: textFor(backend.member(id), texts) }, [id]);

@@ -3,7 +3,7 @@ import { Flag } from '../src/core/enums';
 import type { SocketStatus } from '../src/models/chat';
 import { decideNow } from './applications';
 import { endSignIn } from './areas/account';
-import { activate, cardsGiven, giveCards, newCard } from './areas/cards';
+import { activate, cardsGiven, giveCards, isUnused, newCard } from './areas/cards';
 import { payCommission } from './areas/invites';
 import { grantCoupon } from './areas/lifestyle';
 import { settlePayout } from './areas/payouts';
@@ -45,7 +45,7 @@ interface TopUp {
   tips?: string;
 }
 
-/** How tests, benchmarks and people steer the service: in their own process, or through `/control/…`. */
+/** Controls the service for tests, benchmarks and developers. `/control/…` calls the same methods by HTTP. */
 export class Control {
   constructor(
     private readonly backend: Backend,
@@ -120,7 +120,7 @@ export class Control {
     return { id, ...member.info };
   }
 
-  /** Sends a private message as that member. */
+  /** Sends a private message from one member to another. */
   message(from: string, { to, text }: { to: string; text: string }) {
     const id = randomUUID();
     const msg = JSON.stringify({ id, type: 1, content: { text, realText: text } });
@@ -153,7 +153,7 @@ export class Control {
     this.faultList.add(fault);
   }
 
-  /** What a member has sent and `lose-request` kept from arriving. */
+  /** The events of a member that `lose-request` has dropped. */
   lost(user: string): unknown[] {
     return this.backend.post.trouble(user).lost;
   }
@@ -200,7 +200,7 @@ export class Control {
       else post.notify(member, event, data);
   }
 
-  /** Diamonds that somebody has paid for elsewhere; the member's phone shows their arrival. */
+  /** Adds diamonds that were paid for outside the app, and notifies the member. */
   topUp(id: string, { diamonds, channel = 'bank', tips = '' }: TopUp) {
     const { info } = this.backend.member(id);
     info.diamond += diamonds;
@@ -228,7 +228,7 @@ export class Control {
     return matching;
   }
 
-  /** The bank's answer to a member's payouts that are under way. */
+  /** Ends all pending payouts of a member, as the bank would. */
   payouts({ user, result }: { user: string; result: 'paid' | 'fail' }) {
     const matching = this.backend.state.withdrawals.filter((one) => !one.result && one.user === String(user));
     for (const payout of matching) settlePayout(this.backend, payout, result);
@@ -244,11 +244,9 @@ export class Control {
     return member.coupons;
   }
 
-  /** Codes for membership cards that nobody has used. */
+  /** The unused codes for membership cards. */
   cards() {
-    return Object.values(this.backend.state.cards).filter(
-      ({ used, mobile, reclaimed }) => !used && !mobile && !reclaimed,
-    );
+    return Object.values(this.backend.state.cards).filter(isUnused);
   }
 
   /** Makes a new code for a membership card. */
@@ -256,7 +254,7 @@ export class Control {
     return newCard(this.backend, grade);
   }
 
-  /** A member has paid for a card on the web site. */
+  /** Gives a member a card, as if it had been bought on the web site. */
   buyCard(user: string, { grade = 3 }: Partial<Pick<CardCode, 'grade'>>) {
     const { backend } = this;
     const card = activate(backend, backend.member(user), grade);
@@ -298,7 +296,7 @@ export class Control {
     return Object.values(this.backend.state.waiting[user] ?? {}).map(({ event, data }) => ({ event, data }));
   }
 
-  /** What members and devices have asked the customer service. */
+  /** All conversations with the customer service. */
   support() {
     return Object.entries(this.backend.state.support).map(([id, { messages }]) => ({
       id,
@@ -306,7 +304,7 @@ export class Control {
     }));
   }
 
-  /** The customer service answers; with `log` it asks for the log of that person's app. */
+  /** Writes to a visitor as the customer service. `log` requests the log of the visitor's app. */
   answer(id: string, answer: { text?: string; log?: boolean }): void {
     answerVisitor(this.backend, id, answer);
     this.backend.store.changed();

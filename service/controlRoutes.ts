@@ -60,8 +60,8 @@ const callsOf = (control: Control): Record<string, [takes: string, handler: Hand
   'POST /reset': ['', () => control.reset()],
 });
 
-/** Throws for misspelt names: they would change nothing, and the app would seem to be at fault. */
-function check(takes: string, sent: object): void {
+/** Throws for missing and unknown parameters: a misspelt one would otherwise have no effect. */
+function checkParameters(takes: string, sent: object): void {
   const names = takes.split(/\s+/);
   const isKnown = (name: string) => names.includes(name) || names.includes(`${name}?`);
   const unknown = Object.keys(sent).filter((name) => !isKnown(name));
@@ -70,7 +70,7 @@ function check(takes: string, sent: object): void {
   if (missing.length) throw new Refusal(`Missing: ${missing.join(' ')}`, 400);
 }
 
-/** Whoever is on this machine may steer the service; a phone in the same network may not. */
+/** Only programs on this machine can use these routes. Phones in the same network can't. */
 export function controlRoutes(server: FastifyInstance, control: Control): void {
   server.register(async (own) => {
     // The hook belongs to these routes. A check of the request's path would be unsafe, because a path can be
@@ -92,7 +92,7 @@ function addCalls(server: FastifyInstance, control: Control): void {
       method: method as 'GET',
       url: `/control${path}`,
       handler: async ({ query, body, params }, reply) => {
-        check(takes, { ...(query as object), ...(body as object) });
+        checkParameters(takes, { ...(query as object), ...(body as object) });
         const sent = { query, body: body ?? {}, id: (params as { id: string }).id } as ControlRequest;
         return reply.send(handler(sent) ?? {});
       },

@@ -15,7 +15,7 @@ import { approveOverdueReviews } from './reviews';
 
 const day = 86_400;
 
-/** What happens because time has passed. Runs every second, and at once when the clock is moved. */
+/** Does everything that is due by now. Runs every second, and at once when a test moves the clock. */
 export function doWhatIsDue(backend: Backend): void {
   const { state, clock } = backend;
   const now = clock.seconds();
@@ -43,7 +43,7 @@ export function doWhatIsDue(backend: Backend): void {
   }
 }
 
-/** After a day the receiver is reminded, after another one the gift goes back. */
+/** Reminds the receiver of an unopened gift after one day, and refunds it after two. */
 function ageGift(backend: Backend, gift: GiftRecord, now: number): void {
   const age = now - gift.created_at;
   const content = { gift_record_id: gift.id };

@@ -17,9 +17,9 @@ export interface Fault {
   body?: unknown;
   /** Milliseconds. */
   delay?: number;
-  /** "request": it isn't handled; "answer": its response is lost; "rest": the response never ends. */
+  /** "request": it isn't handled. "answer": the response is lost. "rest": the response never ends. */
   lose?: 'request' | 'answer' | 'rest';
-  /** Closes the connection, and handles the request so many milliseconds later. */
+  /** Closes the connection, and handles the request this many milliseconds later. */
   late?: number;
   /** Only for tests in the same process: the request is handled, but its response waits for this promise. */
   hold?: () => Promise<unknown>;
@@ -69,7 +69,7 @@ export function injectFaults(server: FastifyInstance, faults: Faults): void {
     }
     if (fault.delay) await sleep(fault.delay);
     if (!fault.status) return;
-    await finished(request.raw.resume()); // a client that is still sending may miss the response
+    await finished(request.raw.resume()); // a client that is still sending could miss the response
     return reply.code(fault.status).send(fault.body ?? { error_message: 'Forced Failure' });
   });
 

@@ -30,7 +30,7 @@ test('a red packet is paid once, gives each member one share, and refunds what i
   const path = `/clubs/packet/${id}`;
   const refusal = async (device: Device) => (await device.call('PUT', path)).body.error_message;
   expect(await refusal(sender)).toBe('Can Not Receive Own Packet');
-  // Two taps at once are one share.
+  // Two taps at once take only one share.
   const taps = await Promise.all([others[0].call('PUT', path), others[0].call('PUT', path)]);
   expect(taps.map(({ status }) => status).sort()).toEqual([200, 403]);
   expect((await others[1].call('PUT', path)).body.flag_last).toBe(0);
@@ -72,7 +72,8 @@ test('a friend request with a gift makes two friends, or refunds the gift if it 
 });
 
 test('a wrapped gift is opened once, or goes back after two days', async () => {
-  const [from, to] = await signIn(grace, yueran); // the sender has no club that costs diamonds meanwhile
+  // Grace owns no club, so no daily packet changes her balance.
+  const [from, to] = await signIn(grace, yueran);
   const start = await diamonds(from);
   const send = () =>
     from.call('POST', '/gifts/send2', { gift_id: 5, receiver_id: yueran, num: 1, private_flag: 1 });
@@ -119,7 +120,7 @@ test('positions in the world channel have no gap, even after a reset', async () 
 
   service.control.change(leo, { diamond: 12 });
   const first = await write('a');
-  // Sent again because its answer was lost: the same place, and no second payment.
+  // A message that is sent again keeps its position, and isn't paid for again.
   expect(await write('a')).toEqual(first);
   expect(await write('b')).toEqual({ status: 1, pos: first.pos + 1 });
   expect(await write('c')).toMatchObject({ message: { error_message: 'Diamond Not Enough' } });

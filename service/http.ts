@@ -8,15 +8,15 @@ import type { Member } from './state';
 
 const isLocalhost = (host = '') => /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/.test(host);
 
-/** Web sites that a developer visits can reach this machine. Only the app's pages may call the service. */
+/** Whether the request comes from another web site, which a developer has open in the browser. */
 function isForeign({ headers: { origin, host } }: FastifyRequest): boolean {
   const page = origin?.replace(/^https?:\/\//, '');
   return page !== undefined && !isLocalhost(page) && page !== host;
 }
 
 /**
- * The request was sent on this machine, and to "localhost": a web site could point a host name of its own at
- * this machine. What a proxy has forwarded comes from somewhere else.
+ * Whether a program on this machine sends the request. The host must be "localhost", because a web site can
+ * point a host name of its own at this machine. Requests that a proxy has forwarded come from elsewhere.
  */
 export const isFromThisMachine = ({ headers, socket }: FastifyRequest): boolean =>
   isLocalhost(headers.host) &&
@@ -24,7 +24,7 @@ export const isFromThisMachine = ({ headers, socket }: FastifyRequest): boolean 
   !headers.forwarded &&
   !headers['x-forwarded-for'];
 
-/** The app's pages come from another port, and read the service's time. */
+/** CORS headers: the app's pages come from another port, and read the service's time. */
 const crossOrigin = {
   'access-control-allow-origin': '*',
   'access-control-expose-headers': 'X-Server-Time',
@@ -44,8 +44,8 @@ export function httpServer(backend: Backend, faults: Faults): FastifyInstance {
   server.addHook('onRequest', async (request, reply) => {
     if (isForeign(request)) return reply.code(403).send({ error_message: 'Foreign Page' });
     reply.headers({ ...crossOrigin, 'x-server-time': backend.clock.now() });
-    // One request a connection: when a reused one breaks, browsers repeat the request by themselves, and the
-    // app would never notice a response that a fault has lost.
+    // Each request gets a new connection. When a reused one breaks, browsers repeat the request by
+    // themselves, and the app wouldn't notice that a fault has lost the response.
     reply.header('connection', 'close');
     if (request.method === 'OPTIONS') {
       const allowed = request.headers['access-control-request-headers'] ?? '';
@@ -70,7 +70,7 @@ export function httpServer(backend: Backend, faults: Faults): FastifyInstance {
   });
 
   server.setNotFoundHandler(({ method, url }, reply) => {
-    backend.log(`nobody answers ${method} ${url}`);
+    backend.log(`no route for ${method} ${url}`);
     return reply.code(404).send({ error_message: 'Not Found' });
   });
 
@@ -88,7 +88,7 @@ function addRoutes(server: FastifyInstance, backend: Backend): void {
         const me = signedIn(backend, request);
         if (!me && !publicRoutes.has(route) && !isSignedByApp(route, request))
           throw new Refusal('Unauthorized', 401);
-        const answer = await handler({
+        const result = await handler({
           backend,
           me: me as Member,
           params: request.params as Record<string, string>,
@@ -96,13 +96,13 @@ function addRoutes(server: FastifyInstance, backend: Backend): void {
           body: request.body ?? {},
           file: await sentFile(request),
         });
-        return reply.send(answer ?? {});
+        return reply.send(result ?? {});
       },
     });
   }
 }
 
-/** Apps also report errors before anybody has signed in: this authorization is good for nothing else. */
+/** Whether an app reports an error before anybody has signed in. Its fixed token allows nothing else. */
 const isSignedByApp = (route: string, { headers }: FastifyRequest): boolean =>
   route === 'POST /logs/error_log' && /^Static\b/.test(headers.authorization ?? '');
 

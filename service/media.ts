@@ -16,7 +16,7 @@ const types: Record<string, string> = {
   db: 'application/vnd.sqlite3',
 };
 
-/** How many different films there are: they are slow to make. */
+/** How many different films there are. More would take too long to encode. */
 const films = 4;
 
 /** Serves pictures that are drawn when asked for, and the files that members have sent. */
@@ -36,7 +36,7 @@ export function mediaRoutes(server: FastifyInstance, backend: Backend): void {
       poster: async () => png(poster(seed), width),
       film: async () => {
         const number = [...seed].reduce((sum, character) => sum + character.charCodeAt(0), 0) % films;
-        if (ending === 'png') return png(scene(`film${number}`), width); // its first picture
+        if (ending === 'png') return png(scene(`film${number}`), width); // the first frame, as a preview
         return vault.getOrMake(`film-${number}.mp4`, () => mp4(`film${number}`));
       },
       icon: async () => png(icon(seed), Math.min(width, 400)),
@@ -61,7 +61,7 @@ export function mediaRoutes(server: FastifyInstance, backend: Backend): void {
   server.get('/files/:name', async (request, reply) => {
     const { name } = request.params as { name: string };
     const file = backend.state.files[name.split('.')[0]];
-    // A backup holds private words: it is for the member who made it.
+    // A backup contains private messages: only the member who made it can download it.
     if (file?.type === FileType.Db && signedIn(backend, request)?.id !== file.owner) throw notFound('File');
     const bytes = /^[\w-]+\.\w+$/.test(name) ? await vault.get(name) : undefined;
     if (!bytes) throw notFound('File');

@@ -3,7 +3,7 @@ import type { Payload } from '../src/models/payload';
 import { freshWorlds, service } from '../tests/world';
 import { Device } from './testing/device';
 
-/** A rich man of the highest grade, his friend, and a woman whom he doesn't know. */
+/** A rich man with a high VIP level, his friend, and a woman whom he doesn't know. */
 const [leo, yueran, stranger] = ['10001', '10002', '10030'];
 
 freshWorlds();
@@ -28,7 +28,7 @@ async function sendFile(path: string): Promise<Payload> {
   return (await fetch(`${service.url}/api${path}`, { method: 'POST', body, headers })).json();
 }
 
-/** Submits the club's task as the friend; resolves to the submission's id. */
+/** Submits a picture for the club's task as the friend. Resolves to the submission's id. */
 async function taskAnswer(): Promise<string> {
   const target = await ownClub();
   const { task } = (await friend.call('GET', `/club_task?club_id=${target}`)).body as Payload;
@@ -52,7 +52,7 @@ interface Paid {
   needs?: number;
   /** Fields that hold a count or a sum. */
   counted?: string[];
-  /** These fields may also be 0. */
+  /** Whether the `counted` fields may also be 0. */
   mayBeNone?: boolean;
   refusal?: string;
   method?: 'PUT';
@@ -295,7 +295,7 @@ test('a truth-or-dare card is passed on once, even if the button is tapped twice
   expect(taps.map(({ status }) => status).sort()).toEqual([200, 403]);
   expect((await friend.call('GET', '/users/info')).body.diamond).toBe(2000);
 
-  // Nobody takes the card: the money comes back, and the card doesn't.
+  // Nobody opens the new packet: it is refunded, and the game is over.
   service.control.clock({ by: 61_000 });
   expect((await friend.call('GET', '/users/info')).body.diamond).toBe(3000);
   expect((await me.call('GET', `/club_adventure_game/now?club_id=${club_id}`)).status).toBe(404);

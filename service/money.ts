@@ -14,7 +14,7 @@ export function wholeNumber(
   return number;
 }
 
-/** Takes diamonds from a member. The error carries what the app's sheet for buying more shows. */
+/** Takes diamonds from a member. If there are too few, the error says how many the app should offer. */
 export function pay({ info }: Member, diamonds: number, phrase = 'Diamond Not Enough'): void {
   wholeNumber(diamonds, 0, Number.MAX_SAFE_INTEGER);
   if (info.diamond < diamonds)
@@ -28,7 +28,7 @@ export function earn({ info }: Member, tickets: number): void {
   info.total_ticket += tickets;
 }
 
-/** Gives diamonds back and lets the phone load the new balance. */
+/** Gives diamonds back, and sends an event at which phones load the new balance. */
 export function refund(
   backend: Backend,
   member: Member,

@@ -13,7 +13,7 @@ import type { Member } from './state';
 const minute = 60;
 const hour = 60 * minute;
 
-/** How long each kind can be opened, in seconds. */
+/** How long a packet of each type can be opened, in seconds. */
 const lifetimes: Record<PackType, number> = {
   [PackType.Everyday]: hour,
   [PackType.Reward]: hour,
@@ -28,10 +28,10 @@ const lifetimes: Record<PackType, number> = {
   [PackType.Secretary]: hour,
 };
 
-/** Packets from this sum on are announced in the world channel. */
+/** Packets of at least this many yuan are announced in the world channel. */
 export const announcedFrom = 200;
 
-/** Cuts cents into shares of at least one, by luck: none is more than twice the average of what was left. */
+/** Splits cents into random shares: at least one cent, and at most twice the average of what is left. */
 export function shares(cents: number, count: number): number[] {
   const cut: number[] = [];
   for (let left = count; left > 1; left--) {
@@ -71,7 +71,7 @@ export function packetOf(backend: Backend, id: unknown): Packet {
   return packet;
 }
 
-/** Whether a member had joined the club less than a day before its daily packet, and so has no share in it. */
+/** Whether a member gets no share of a daily packet, having joined the club less than a day before it. */
 export const joinedTooLate = (club: Club, id: string, { created_at }: Packet): boolean =>
   created_at - club.members[id].joined < 24 * hour;
 
@@ -93,11 +93,11 @@ function checkReceiver(backend: Backend, me: Member, packet: Packet): void {
   if (joinedTooLate(club, me.id, packet)) throw new Refusal('First Day Limit');
 }
 
-/** Throws if the member can't open the packet now; the client tells the reasons apart. */
+/** Throws if the member can't open the packet now. Each reason has its own message in the app. */
 export function checkPacket(backend: Backend, me: Member, packet: Packet): void {
   if (me.info.flag_tourist_new) throw new Refusal('U R Tourist');
   if (packet.taken.some(({ user }) => user === me.id)) throw new Refusal('Has Received Packet');
-  // Only in an adventure game may the sender open the packet too.
+  // Only in truth or dare can the sender open the packet, too.
   if (packet.sender === me.id && packet.type !== PackType.Adventure)
     throw new Refusal('Can Not Receive Own Packet');
   checkReceiver(backend, me, packet);
@@ -152,7 +152,7 @@ export function expirePacket(backend: Backend, packet: Packet): void {
   if (packet.to) {
     const isPrize = packet.type === PackType.Match;
     post.command(packet.sender, 'private_system_msg', packet.to, { type: isPrize ? 12 : 2, content });
-    // This notice speaks of a day, but a prize expires after ten minutes, and shows that itself.
+    // This notice says that a day has passed. A prize expires after ten minutes, and phones show that anyway.
     if (!isPrize) post.command(packet.to, 'private_system_msg', packet.sender, { type: 3, content });
   } else if (packet.party && state.parties[packet.party])
     partyNotice(backend, state.parties[packet.party], 16, content, [packet.sender]);

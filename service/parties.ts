@@ -15,11 +15,11 @@ export function partyOf(backend: Backend, id: unknown): Party {
 
 export const closed = [PartyStatus.Canceled, PartyStatus.Rejected, PartyStatus.Ended];
 
-/** Members may apply to come. */
+/** Whether members can apply to come. */
 export const isOpen = ({ status }: Party): boolean =>
   status === PartyStatus.Approved || status === PartyStatus.Started;
 
-/** The staff has approved the party at least once. */
+/** Whether the staff has ever approved the party. */
 export const isPublic = ({ status }: Party): boolean =>
   status !== PartyStatus.UnderCheck && status !== PartyStatus.Rejected;
 
@@ -29,7 +29,7 @@ export function ownParty({ backend, me }: Call, id: unknown): Party {
   return party;
 }
 
-/** The secretary runs a party with its owner. */
+/** Whether the member runs the party, as its owner or its secretary. */
 export const leads = ({ owner, assistant }: Party, id: string): boolean => owner === id || assistant === id;
 
 export function ledParty({ backend, me }: Call, id: unknown, phrase = 'U R Not Party Owner'): Party {
@@ -54,7 +54,7 @@ export function guestOf(party: Party, me: Member): PartyGuest {
 
 export const pictureOf = (backend: Backend, { picture }: Party) => backend.address(picture);
 
-/** Whoever gives a party anonymously is known to its guests only. */
+/** Returns the host as `reader` sees him: only guests know who gives an anonymous party. */
 export function hostFor(backend: Backend, party: Party, reader = '') {
   const host = baseOf(backend, backend.member(party.owner));
   if (!party.flag_anonymous || isGuest(party, reader)) return host;
@@ -62,7 +62,7 @@ export function hostFor(backend: Backend, party: Party, reader = '') {
   return { id: 'anonymous', nickname, avatar: '', vip: 0, avatar_frame: AvatarFrame.None };
 }
 
-/** What phones keep of a party whose chat they are in. */
+/** The fields that phones store of a party whose chat the member is in. */
 export const chatInfo = (backend: Backend, party: Party, me: string, host = hostFor(backend, party, me)) => ({
   id: party.id,
   name: party.name,
@@ -81,7 +81,7 @@ export const chatInfo = (backend: Backend, party: Party, me: string, host = host
   user: host,
 });
 
-/** A notice that stands in the party's chat; `type` says which one. */
+/** Sends a notice that guests see in the party's chat. `type` is the kind of notice. */
 export function partyNotice(
   backend: Backend,
   party: Party,

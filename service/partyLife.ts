@@ -10,7 +10,7 @@ import type { Party } from './records';
 import { defineReview } from './reviews';
 import type { Member } from './state';
 
-/** How a party comes into being, begins and ends. */
+/** The life of a party: the staff reviews it, it begins, and it ends. */
 
 const hour = 3600;
 /** A party ends by itself after this time. */
@@ -63,13 +63,12 @@ function publish(backend: Backend, party: Party): void {
     );
 }
 
-/** The newest parties, for a reader's badge. */
+/** What phones need to show a badge for new parties. */
 export const newsOf = (backend: Backend, parties: Party[], reader: string) => ({
   created_at: parties[0].created_at,
   list: parties.map((party) => ({ id: party.id, user_id: hostFor(backend, party, reader).id })),
 });
 
-/** Announces the party in the world channel. */
 export function tellWorldOfParty(backend: Backend, party: Party): void {
   const { id, name, packet_money, flag_anonymous } = party;
   const shown = { id, name, packet_money, flag_anonymous, theme_img: pictureOf(backend, party) };
@@ -97,7 +96,10 @@ function begin(backend: Backend, party: Party): void {
   party.started_at = backend.clock.seconds();
 }
 
-/** Guests are reminded 24 hours, 2 hours and 1 hour before the beginning: the last of these that has come. */
+/**
+ * Guests are reminded 24 hours, 2 hours and 1 hour before the party begins. Returns the newest of these times
+ * that has come, or `undefined` before the first one.
+ */
 const hoursBefore = ({ appoint_time }: Party, now: number) =>
   [1, 2, 24].find((hours) => appoint_time - now <= hours * hour);
 

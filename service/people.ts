@@ -8,7 +8,7 @@ import { dateOf, timeText } from './zone';
 export const memberByPhone = (backend: Backend, phone: Phone): Member | undefined =>
   Object.values(backend.state.members).find((member) => samePhone(member, phone));
 
-/** A new account, which has a phone number and nothing else yet. */
+/** Creates an account that has only a phone number. */
 export function newMember(backend: Backend, { mobile, area_code }: Phone): Member {
   const id = String(++backend.state.lastMember);
   const member: Member = {
@@ -33,12 +33,12 @@ export function newMember(backend: Backend, { mobile, area_code }: Phone): Membe
     register: { liked_user_num: 0, flag_quick: 0, flag_mask: 0, wechat: '' },
   };
   backend.state.members[id] = member;
-  // At once: its id must not be given to somebody else, however the process ends.
+  // Saved at once. If the process ended first, somebody else would get the same id.
   backend.store.save();
   return member;
 }
 
-/** What every list and message shows of a member. */
+/** The fields of a member that every list and message contains. */
 export const baseOf = (backend: Backend, { id, info }: Member) => ({
   id,
   nickname: info.nickname,
@@ -59,7 +59,7 @@ export function userOf(backend: Backend, id: string) {
   return { user_id, ...shown };
 }
 
-/** Each sign's last day, as month and day. */
+/** The last day of each zodiac sign: 119 is January 19th. */
 const signs = Object.entries({
   摩羯座: 119,
   水瓶座: 218,
@@ -75,8 +75,7 @@ const signs = Object.entries({
   射手座: 1221,
 });
 
-/** Age and zodiac sign follow from the birthday. */
-function ageOf(backend: Backend, birthday?: string | null) {
+function ageAndZodiac(backend: Backend, birthday?: string | null) {
   const [year, month, day] = (birthday ?? '').split('-').map(Number);
   if (!year || !month) return { age: null, zodiac: null };
   const [thisYear, thisMonth, today] = dateOf(backend.clock.now());
@@ -85,17 +84,17 @@ function ageOf(backend: Backend, birthday?: string | null) {
   return { age: thisYear - year - (birthdayCame ? 0 : 1), zodiac: sign[0] };
 }
 
-/** Whether a member is online, and when he was last. */
+/** Whether a member is online, and when he was last seen. */
 export const presenceOf = (backend: Backend, { id, seen }: Member) => ({
   flag_online: backend.post.connected(id) ? 1 : 2,
   offline_at: timeText(seen ?? backend.clock.now()),
 });
 
-/** The fields of a member that cards show. */
+/** A member's name and picture, with city, age and zodiac sign. */
 export const lookOf = (backend: Backend, member: Member) => {
   const { nickname, avatar, vip } = baseOf(backend, member);
   const { city, flag_address = 1 } = member.info;
-  return { nickname, avatar, vip, city, flag_address, ...ageOf(backend, member.info.birthday) };
+  return { nickname, avatar, vip, city, flag_address, ...ageAndZodiac(backend, member.info.birthday) };
 };
 
 /** The whole record, for its owner only. */
@@ -106,7 +105,7 @@ export const ownRecord = (backend: Backend, member: Member) => ({
   flag_tourist_expire: 0,
   withdraw_rate: ratesOf(backend, member).total_withdraw_rate,
   ...member.info,
-  ...ageOf(backend, member.info.birthday),
+  ...ageAndZodiac(backend, member.info.birthday),
   ...baseOf(backend, member),
   flag_quick: member.register.flag_quick,
   flag_mask: member.register.flag_mask,
@@ -125,7 +124,7 @@ const notForOthers = new Set(
 /** What other members see on somebody's page. */
 export const publicRecord = (backend: Backend, member: Member) => ({
   ...Object.fromEntries(Object.entries(member.info).filter(([field]) => !notForOthers.has(field))),
-  ...ageOf(backend, member.info.birthday),
+  ...ageAndZodiac(backend, member.info.birthday),
   ...presenceOf(backend, member),
   ...baseOf(backend, member),
 });

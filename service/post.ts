@@ -5,13 +5,13 @@ import type { Waiting } from './state';
 import type { Store } from './store';
 
 /**
- * The batches that deliver an event to a member who was offline. Events without one matter only to members
- * who are connected: badges, for instance, are requested at every start.
+ * The batches that deliver an event later to a member who was offline. Events without a batch are only for
+ * connected members: badges, for instance, are requested at every start anyway.
  */
 const batchesOf: Record<string, string[]> = {
   'private msg': ['msg offline'],
   'club msg': ['club offline'],
-  // These two are a chat message and a notification at once; each kind has its own batch.
+  // Phones handle these two both as chat messages and as notifications, so they come in both batches.
   group_packet: ['club offline', 'event offline'],
   club_system_message: ['club offline', 'event offline'],
   'party:message': ['party:offline'],
@@ -54,10 +54,10 @@ const asBatchItem: Record<string, (waiting: Waiting) => unknown> = {
   'space offline': ({ data }) => data,
 };
 
-/** In characters. Clients in Node.js disconnect at a packet of 100 MiB, and would get it again after that. */
+/** In characters. Clients in Node.js disconnect at 100 MiB, and would get the same packet again each time. */
 const largestPacket = 10_000_000;
 
-/** What was missed, oldest first, in parts of which each fits into a packet. */
+/** Splits missed events into parts that each fit into a packet, the oldest first. */
 function inPackets(due: Waiting[]): Waiting[][] {
   const packets: Waiting[][] = [];
   let size = 0;
@@ -73,23 +73,27 @@ function inPackets(due: Waiting[]): Waiting[][] {
   return packets;
 }
 
-/** How long the first of two swapped events waits for the second, and a last event to be acknowledged. */
+/**
+ * How long, in milliseconds, the first of two swapped events waits for the second one, and a device that is
+ * signed out may take to acknowledge that.
+ */
 const patience = 1000;
 
-/** What `/control/sockets` asked to go wrong on a member's connection. */
+/** The faults of a member's connection, as requested through `/control/sockets`. */
 interface Trouble {
   refuse: boolean;
   repeat: number;
-  /** How many of the next events are still to be swapped in pairs; `held` sends the first of a pair. */
+  /** How many of the next events to the member are swapped in pairs. `held` sends the first of a pair. */
   swap: number;
   held?: () => void;
-  /** How many of the member's next events are lost before they are handled, or not acknowledged. */
+  /** How many of the next events from the member are dropped. `lost` contains them. */
   loseRequest: number;
+  /** How many of the next events from the member are handled, but not acknowledged. */
   loseAnswer: number;
   lost: unknown[];
 }
 
-/** Delivers events: at once to connected members, and at each later connection until acknowledged. */
+/** Sends events to connected members at once, and to others when they connect. */
 export class Post {
   private readonly sockets = new Map<string, Socket>();
   private readonly troubles = new Map<string, Trouble>();
@@ -120,7 +124,7 @@ export class Post {
     return [...this.sockets.keys()];
   }
 
-  /** Keeps the event until it is acknowledged, if it is of a kind that can be brought later. */
+  /** Sends an event. If it has a batch (see `batchesOf`), it is stored until it is acknowledged. */
   send(member: string, event: string, data: unknown, acknowledged?: () => void): void {
     const batches = batchesOf[event];
     const waiting = { id: this.store.newId(), event, data, at: this.clock.now(), batches: batches ?? [] };
@@ -136,12 +140,12 @@ export class Post {
     });
   }
 
-  /** A notification: carries an id of its own, and the time in seconds. */
+  /** Sends an event with an id and the time in seconds, as phones expect them in a notification. */
   notify(member: string, event: string, data: object): void {
     this.send(member, event, { event_id: this.store.newId(), server_time: this.clock.seconds(), ...data });
   }
 
-  /** A command that travels inside a private message and becomes records of that conversation. */
+  /** Sends a command inside a private message. Phones show its result in the conversation with `from`. */
   command(member: string, cmd: string, from: string, data: object): void {
     const at = this.clock.stamp();
     const whole = { event_id: this.store.newId(), server_time: Math.floor(at / 1000), ...data };
@@ -168,7 +172,7 @@ export class Post {
     this.bringMissed(member, socket);
   }
 
-  /** A last event for a device whose sign-in has ended; from now on it hears nothing else. */
+  /** Sends a last event to a device whose sign-in has ended, and disconnects it. */
   dismiss(member: string, event: string, data: unknown): void {
     const socket = this.sockets.get(member);
     if (!socket) return;
@@ -196,7 +200,7 @@ export class Post {
     for (const [batch, asItem] of Object.entries(asBatchItem)) {
       const due = missed.filter(({ batches }) => batches.includes(batch));
       for (const packet of inPackets(due)) {
-        // Clients read each batch from its end, except for this one.
+        // Clients handle each batch from its last item to its first, except for this one.
         const ordered = batch === 'space offline' ? packet : packet.toReversed();
         socket.emit(batch, ordered.map(asItem), () => this.arrived(member, packet, batch));
       }

@@ -3,10 +3,10 @@ import type { Backend } from './backend';
 import type { Member } from './state';
 import { textFor } from './texts';
 
-/** How much of a ticket's value is paid out, in percent, and what raises that. */
+/** The rate: how many percent of a ticket's value a member is paid. Members raise it by tasks. */
 
 const baseRate = 50;
-/** Complaints lower a member's reputation: what is missing to this value is subtracted from the rate. */
+/** Complaints lower a member's reputation. The difference to this value is subtracted from the rate. */
 const fullReputation = 100;
 
 interface RateTask {
@@ -149,7 +149,7 @@ function sharingEnds(backend: Backend, me: string): number {
 
 export const bestRate = tasks.reduce((sum, { addition, max = 1 }) => sum + addition * max, baseRate);
 
-/** The tasks with what a member has done of each, and the rate that follows. */
+/** Returns a member's rate, and how often the member has done each task. */
 export function ratesOf(backend: Backend, { id: me, info }: Member) {
   const list = tasks.map(({ id, en, zh, addition, max = 1, times, left }) => {
     const done_num = Math.min(max, times(backend, me));

@@ -12,7 +12,7 @@ export interface ClubMember {
   joined: number;
   flag_disturb: Flag;
   task_ignore_flag: Flag;
-  /** Yuan, from this club's daily packets. */
+  /** The yuan that the member has received from the club's daily packets. */
   received: number;
 }
 
@@ -39,16 +39,13 @@ export interface Club {
   /** The day of the last task that was announced to the members. */
   task_day: string;
   renamed?: boolean;
-  /** The day of the last daily packet, and how many the owner could not pay since. */
+  /** The day of the last daily packet. `unpaid` counts those that the owner couldn't pay since. */
   packet_day: string;
   unpaid: number;
-  /**
-   * Since when the club is frozen, and since when its owner is the only member. Both end the club after some
-   * days.
-   */
+  /** Since when the club has been frozen, or its owner alone in it. Either ends the club after some days. */
   frozen_at?: number;
   alone_at?: number;
-  /** The one game that the service pays for. */
+  /** The free game that each club can have once. */
   free_game?: 'waits' | 'played';
 }
 
@@ -64,7 +61,7 @@ export interface ClubRequest {
   reason: string;
   file?: string;
   created_at: number;
-  /** The members who have emptied their list of requests since. */
+  /** The members who have deleted the request from their lists. */
   hidden: string[];
 }
 
@@ -84,7 +81,7 @@ export interface GiftRecord {
   secret?: boolean;
 }
 
-/** A stranger's gift that asks for friendship. */
+/** A friend request. It always comes with a gift. */
 export interface FriendRequest {
   id: string;
   from: string;
@@ -115,11 +112,11 @@ export interface Packet {
   over?: boolean;
   club?: string;
   party?: string;
-  /** The one receiver of a reward. */
+  /** The receiver, if the packet is for one member only. */
   to?: string;
   game?: string;
   questionnaire?: string;
-  /** The club's task that its sender did not want to do. */
+  /** The club's daily task, if the packet was sent instead of a picture. */
   task?: string;
 }
 
@@ -175,9 +172,8 @@ export interface Party {
   tags: string;
   picture: string;
   created_at: number;
-  /** When the party began. */
   started_at?: number;
-  /** The hours before the beginning at which its guests were last reminded. */
+  /** How many hours before the party its guests were last reminded. */
   reminded?: number;
   /** Everybody who ever asked to come, by member id. The owner is one of them. */
   guests: Record<string, PartyGuest>;
@@ -220,7 +216,7 @@ export interface Comment {
   deleted?: boolean;
 }
 
-/** Tells a member of a like or a comment. */
+/** A notice about a like or a comment. */
 export interface PostNotice {
   to: string;
   user: string;
@@ -234,14 +230,14 @@ export interface PostNotice {
 /** An entry of a member's list of notices. */
 export interface Notice {
   to: string;
-  /** Who seems to send it: 1 the reader, 2 the member in `user`, 3 the service. */
+  /** Whose avatar is shown: 1 the reader's, 2 that of `user`, 3 the service's. */
   avatar_type: 1 | 2 | 3;
   user?: string;
   content: string;
   created_at: number;
 }
 
-/** What somebody sent in for a club's daily task or for a card of its game. */
+/** A picture or video for a club's daily task, or for a card of its game. */
 export interface ClubSubmission {
   id: string;
   club: string;
@@ -331,14 +327,14 @@ export interface Review {
   user: string;
   /** What the review is about: a member, a party, a task, a proof. */
   subject: string;
-  /** What the decision needs: for some kinds the new values, for others the ones to go back to. */
+  /** Some kinds of review store the new values here, others the old ones, which a refusal restores. */
   wanted: object;
   created_at: number;
   /** The review is never approved automatically: it waits until somebody decides. */
   held?: boolean;
 }
 
-/** Pays for one person at a place. */
+/** A coupon pays for one person at a place. */
 export interface Coupon {
   id: string;
   merchant: string;
@@ -401,7 +397,7 @@ export interface Entry {
   created_at: number;
   /** 1: the staff still has to look at the film, -1: the staff has taken it down. */
   unapproved?: 1 | -1;
-  /** When another film took the place of the first. */
+  /** When the member's newest film was approved. */
   changed_at?: number;
 }
 
@@ -423,9 +419,9 @@ export interface Introduction {
   from: string;
   to: string;
   status: 0 | 1 | -1;
-  /** Diamonds that the friend has bought since. */
+  /** The diamonds that the invited friend has bought since. */
   bought?: number;
-  /** How often each reward has been taken. */
+  /** How often the inviting member has taken each reward, by its type. */
   taken?: Record<string, number>;
 }
 
@@ -454,7 +450,7 @@ export interface AnimalBet {
 /** The game in which five animals are guessed. */
 export interface AnimalGame {
   pool: number;
-  /** Seconds: when the next draw is. */
+  /** The time of the next draw. */
   draw_at: number;
   /** The `draw_at` of the last draw that the world channel was reminded of. */
   reminded?: number;

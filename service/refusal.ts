@@ -1,4 +1,4 @@
-/** Becomes an error response. The client recognises errors by the phrase, so it must not change. */
+/** An error that is sent to the client, which recognises it by the phrase: phrases must not change. */
 export class Refusal extends Error {
   constructor(
     phrase: string,

@@ -33,7 +33,7 @@ test('a profile changes once the staff has approved it; until then no other chan
   expect(notice.content).toContain('Too loud');
 
   await save({ signature: 'Quiet words' });
-  service.control.clock({ by: 30_000 }); // approved by itself after this time
+  service.control.clock({ by: 30_000 }); // after this time, changes are approved automatically
   expect(await seen()).toBe('Quiet words');
   await vi.waitFor(() => expect(heard.map(({ is_approved }) => is_approved)).toEqual([false, true]));
 });
@@ -147,7 +147,7 @@ test('answers to a personal task and changes of its text are shown once they are
   expect(await refusal(submit())).toBe('Submit Already Exists');
   const history = async () => (await host.call('GET', '/personal_task/submit_history')).body.total;
   const before = await history();
-  service.control.review({ approved: false }); // makes room for another one
+  service.control.review({ approved: false }); // now the woman can send another one
   await submit();
   expect(await history()).toBe(before);
   service.control.review({ approved: true });
@@ -199,7 +199,8 @@ test('a competition video can be liked once it is approved, and replaced if it w
   expect(await enter()).toBe(submit_id);
   service.control.review({ kind: 'entry', approved: true });
   expect(await like()).toBeUndefined();
-  await enter(); // the film that is there stays until the next one is approved
+  // The approved film stays in the competition while the next one is reviewed, and if that is refused.
+  await enter();
   service.control.review({ kind: 'entry', approved: false });
   expect(await like()).toBeUndefined();
 });

@@ -7,14 +7,14 @@ import { type Texts, textFor } from './texts';
 /** Changes that count only after the staff has approved them. */
 
 interface Reviewed<Wanted> {
-  /** The notice about a refusal. Applicants get none: they read the reason on a page of its own. */
+  /** The notice after a refusal. Refused applicants get none: a page of the app shows them the reason. */
   refused?: Texts;
   decide: (backend: Backend, review: Review & { wanted: Wanted }, approved: boolean, reason: string) => void;
 }
 
 const kinds = {} as Record<ReviewKind, Reviewed<never>>;
 
-/** Registers what a decision of this kind does. Returns the functions that request and withdraw a review. */
+/** Defines what happens after a review of this kind. Returns functions that request and withdraw a review. */
 export function defineReview<Wanted extends object>(kind: ReviewKind, rules: Reviewed<Wanted>) {
   kinds[kind] = rules;
   const waiting = ({ state }: Backend, subject: string) =>

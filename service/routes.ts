@@ -32,7 +32,6 @@ import * as wallet from './areas/wallet';
 import * as worldChat from './areas/worldChat';
 import type { Handler } from './backend';
 
-/** The handler of each route. */
 export const routes: Record<string, Handler> = {
   'GET /config': app.config,
   'GET /certify_video/example': app.videoExamples,

@@ -1,6 +1,6 @@
 import { randomBytes, randomInt, scryptSync, timingSafeEqual } from 'node:crypto';
 
-/** Lower than usual, because tests start many services. */
+/** The cost of a password hash. It is lower than usual, because tests start many services. */
 const cost = { N: 4096, r: 8, p: 1 };
 
 export function hashPassword(password: string): string {

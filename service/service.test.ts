@@ -150,15 +150,15 @@ test('after the service was down, one fetch brings a phone to the end of the wor
 
   const after = await startService({ port: 0, quiet: true, dataFile });
   const device = await Device.signIn(after, yueran);
-  const answers: { pos: number }[][] = [];
+  const batches: { pos: number }[][] = [];
   const socket = await device.connect({
-    'worldchat:msg': ({ data }: { data: { pos: number }[] }) => void answers.push(data),
+    'worldchat:msg': ({ data }: { data: { pos: number }[] }) => void batches.push(data),
   });
   const fetch = async (pos: number) => {
     socket.emit('worldchat:fetch', { pos, limit: 100 });
-    const count = answers.length + 1;
-    await vi.waitFor(() => expect(answers).toHaveLength(count));
-    return answers.at(-1)!;
+    const count = batches.length + 1;
+    await vi.waitFor(() => expect(batches).toHaveLength(count));
+    return batches.at(-1)!;
   };
   const missed = await fetch(old.worldNext);
   expect(missed[0].pos).toBe(old.worldNext);
@@ -206,14 +206,14 @@ test('control calls make requests fail, swap and repeat events, and refuse conne
   await vi.waitFor(() => expect(socket.connected).toBe(true));
 });
 
-/** Sends any headers, also those that `fetch` sets itself; resolves to the status of the response. */
+/** Resolves to the status of a response. Unlike `fetch`, it can send any header. */
 const statusOf = (url: string, path: string, headers: OutgoingHttpHeaders, method = 'GET') =>
-  new Promise((answered, failed) => {
+  new Promise((resolve, reject) => {
     const { hostname, port } = new URL(url);
     const type = { 'content-type': 'application/json' };
-    const asked = call({ hostname, port, path, method, headers: { ...type, ...headers } });
-    asked.on('response', (answer) => answered(answer.resume().statusCode)).on('error', failed);
-    asked.end(method === 'POST' ? '{}' : undefined);
+    const request = call({ hostname, port, path, method, headers: { ...type, ...headers } });
+    request.on('response', (response) => resolve(response.resume().statusCode)).on('error', reject);
+    request.end(method === 'POST' ? '{}' : undefined);
   });
 
 test('other web sites cannot call the service, not even through a host name of their own', async () => {
@@ -229,7 +229,7 @@ test('other web sites cannot call the service, not even through a host name of t
     ['/%63ontrol/members', renamed, 'GET', 403],
     ['/control/clubs/__proto__', app, 'POST', 404],
     ['/api/users/login', site, 'OPTIONS', 403],
-    // A phone in the same network pays on a page that has the service's own address there.
+    // A phone opens the payment page at the service's address in the network.
     ['/pay/done', { host: '192.168.0.2:8082', origin: 'http://192.168.0.2:8082' }, 'GET', 200],
   ];
   for (const [path, headers, method, status] of asked)
@@ -264,7 +264,7 @@ test.skipIf(!host)(
     const { port } = new URL(open.url);
     expect(await statusOf(`http://127.0.0.1:${port}`, '/control/members', {})).toBe(200);
     await open.stop();
-    // Addresses that were saved earlier now have the host under which phones reach the service.
+    // Saved links now contain the address under which phones reach the service.
     expect(readFileSync(dataFile, 'utf8')).toContain(`${open.url}/media/`);
     expect(readFileSync(dataFile, 'utf8')).not.toContain(alone.url);
     rmSync(folder, { recursive: true });
@@ -277,13 +277,13 @@ test.each([
   ['faults', { path: '/gifts', loose: 'answer' }, 'Unknown: loose'],
 ])('the control call %s refuses unknown and missing parameters: %j', async (call, body, reason) => {
   const before = service.control.change(leo, {});
-  const answer = await fetch(`${service.url}/control/${call}`, {
+  const response = await fetch(`${service.url}/control/${call}`, {
     method: 'POST',
     headers: { 'content-type': 'application/json' },
     body: JSON.stringify(body),
   });
-  expect(answer.status).toBe(400);
-  expect((await answer.json()).error_message).toContain(reason);
+  expect(response.status).toBe(400);
+  expect((await response.json()).error_message).toContain(reason);
   expect(service.control.change(leo, {})).toEqual(before);
 });
 

@@ -18,17 +18,16 @@ import { webRoutes } from './web';
 export interface Options {
   /** 0 takes any free port. */
   port: number;
-  /** The machine's address in its network: with it, phones there reach the service, too. */
+  /** The machine's address in its network. Without it, phones in the network can't reach the service. */
   host?: string;
-  /** Without a file the state ends with the service. */
+  /** Where the state is saved. Without a file, it is lost when the service ends. */
   dataFile?: string;
   /** Logs nothing; `control.sms` still returns SMS codes. */
   quiet?: boolean;
-  /** How soon the staff decides, and what diamonds cost. */
   settings?: Partial<Settings>;
 }
 
-/** Starts the whole service in this process. */
+/** Starts the service in this process. */
 export async function startService({ port, host, dataFile, quiet, settings }: Options) {
   const clock = new Clock();
   const store = new Store(dataFile);

@@ -24,13 +24,13 @@ export const samePhone = (a: Phone, b: Phone): boolean =>
 export function sendCode(backend: Backend, { mobile, area_code }: Phone, type: CodeKind): void {
   const code = newCode();
   backend.state.codes = backend.state.codes.filter(
-    (old) => !(old.type === type && samePhone(old, { mobile, area_code })) && fresh(backend, old),
+    (old) => !(old.type === type && samePhone(old, { mobile, area_code })) && isRecent(backend, old),
   );
   backend.state.codes.push({ mobile, area_code, type, code, at: backend.clock.now(), tries: 0 });
   backend.log(`SMS to ${area_code} ${mobile}: your code is ${code}`);
 }
 
-const fresh = (backend: Backend, { at }: SmsCode) => backend.clock.now() - at < 2 * lifetime;
+const isRecent = (backend: Backend, { at }: SmsCode) => backend.clock.now() - at < 2 * lifetime;
 
 /** Refuses a code that is wrong, too old, used, or was guessed at too often. */
 export function checkCode(backend: Backend, phone: Phone, type: CodeKind, typed: unknown): SmsCode {

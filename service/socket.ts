@@ -8,7 +8,7 @@ import { sendPrivate } from './chat/private';
 import { fetchWorld, sendToWorld } from './chat/world';
 import type { Member } from './state';
 
-type Answer = (answer?: unknown) => void;
+type Acknowledge = (result?: unknown) => void;
 
 /** The events that a device may send. What a handler returns goes back as the acknowledgement. */
 const handlers: Record<string, (backend: Backend, me: Member, data: never) => unknown> = {
@@ -30,11 +30,11 @@ export function socketServer(backend: Backend, http: HttpServer): Server {
     maxHttpBufferSize: 10_000_000,
     // Clients give up a connection that was silent for 15 seconds.
     pingInterval: 10_000,
-    // A client that is refused here takes that for a bad network, and tries again.
-    allowRequest: (request, answer) => {
+    // Clients take a refusal at this point for a bad network, and connect again.
+    allowRequest: (request, decide) => {
       const query = Object.fromEntries(new URL(request.url ?? '', 'http://x').searchParams);
       const member = memberOf(query);
-      answer(null, !member || !post.trouble(member.id).refuse);
+      decide(null, !member || !post.trouble(member.id).refuse);
     },
   });
 
@@ -56,7 +56,7 @@ export function socketServer(backend: Backend, http: HttpServer): Server {
 
 function handleEvents(backend: Backend, id: string, socket: Socket): void {
   for (const [event, handle] of Object.entries(handlers))
-    socket.on(event, (data: unknown, answer?: Answer) => {
+    socket.on(event, (data: unknown, acknowledge?: Acknowledge) => {
       const trouble = backend.post.trouble(id);
       if (trouble.loseRequest > 0) {
         trouble.loseRequest--;
@@ -72,6 +72,6 @@ function handleEvents(backend: Backend, id: string, socket: Socket): void {
       backend.store.changed();
       // Clients don't wait for the acknowledgement of a fetch: the messages come as events of their own.
       if (trouble.loseAnswer > 0 && event !== 'worldchat:fetch') trouble.loseAnswer--;
-      else if (typeof answer === 'function') answer(result);
+      else if (typeof acknowledge === 'function') acknowledge(result);
     });
 }

@@ -27,19 +27,19 @@ import type {
 } from './records';
 import type { Conversation } from './support';
 
-/** Everything that the service keeps, as one plain object that is saved as JSON. */
+/** The state of the service: one plain object, which is saved as JSON. */
 
 export interface Member {
   id: string;
   area_code: string;
   mobile: string;
-  /** Salted hash; an account made by an SMS code has none until its owner sets one. */
+  /** A salted hash. Accounts are created without a password. */
   password?: string;
   /** The token of the newest sign-in. All earlier ones are invalid. */
   token?: string;
-  /** The reason, while the account is closed. */
+  /** The reason why the account is closed. `undefined` if it is open. */
   banned?: string;
-  /** The account of the customer service: everybody may write to it, and it to everybody. */
+  /** Marks the account of the customer service, with which all members can exchange messages. */
   assistant?: true;
   /** When the member's last connection ended, in milliseconds. */
   seen?: number;
@@ -49,9 +49,11 @@ export interface Member {
   coupons?: Coupon[];
   /** Files of the sticker collection. */
   stickers?: string[];
-  /** When the member last shared a packet. This and the next two raise the rate in `rates.ts`. */
+  /** When the member last shared a packet outside the app. */
   shared_at?: number;
+  /** How often people outside the app have liked what the member shared. */
   fans?: number;
+  /** Whether the member follows Corvida on Instagram. */
   follows?: boolean;
   /** The account that withdrawals are paid to. */
   payout?: { alipay_account?: string; true_name?: string; identified?: boolean; identity?: string };
@@ -60,9 +62,9 @@ export interface Member {
   register: Required<Omit<RegisterInfo, 'gender'>>;
 }
 
-/** What a member knows about itself; other members see a part of it. */
+/** A member's own record. Other members see only a part of it. */
 export interface MemberInfo extends Omit<SelfInfo, 'id' | 'mobile' | 'area_code' | 'flag_password'> {
-  /** Without the service's own address, which may change between two starts. */
+  /** The path of the picture, without the service's address, which can change at each start. */
   avatar: string;
   gender: Gender | null;
   avatar_frame: AvatarFrame;
@@ -72,7 +74,7 @@ export interface MemberInfo extends Omit<SelfInfo, 'id' | 'mobile' | 'area_code'
   flag_check: -1 | 0 | 1 | 2;
   register_steps: { step: number }[];
   language: string;
-  /** Whatever else the client stores here for itself. */
+  /** Other fields: those that only the client uses, and those of single features of the service. */
   [field: string]: unknown;
 }
 
@@ -84,7 +86,7 @@ export interface SmsCode {
   code: string;
   at: number;
   tries: number;
-  /** When the right code was entered; a password reset needs that first. */
+  /** When the right code was entered. A password reset needs that first. */
   checkedAt?: number;
   used?: boolean;
 }
@@ -94,7 +96,7 @@ export interface Waiting {
   id: number;
   event: string;
   data: unknown;
-  /** Milliseconds; the time that batches carry. */
+  /** When the event was sent, in milliseconds. */
   at: number;
   /** The batches that must still deliver the event when the member connects again. */
   batches: string[];
@@ -109,26 +111,26 @@ export interface PrivateMessage {
   at: number;
 }
 
-/** A file that a member sends, or has sent. */
+/** A file that a member is uploading or has uploaded. */
 export interface StoredFile {
   id: string;
   owner: string;
   type: FileType;
-  /** The name of its bytes in the vault. */
+  /** The file's name in the vault. */
   name: string;
-  /** A seeded picture has an address instead of bytes. */
+  /** The path of a seeded picture, which is drawn on request. */
   drawn?: string;
-  /** An upload must carry this signature, which proves that the sender has asked for this slot. */
+  /** An upload must contain this signature, so that nobody else can send the file. */
   signature: string;
   width?: number;
   height?: number;
   duration?: number;
-  /** The file of a film's poster. */
+  /** The id of a video's preview picture. */
   poster?: string;
   arrived?: boolean;
 }
 
-/** One side of a friendship: each of the two pins and mutes for itself. */
+/** One side of a friendship: each friend pins and mutes the chat for himself. */
 export interface Friendship {
   flag_top: 0 | 1;
   flag_mask: 0 | 1;
@@ -136,11 +138,11 @@ export interface Friendship {
 }
 
 export interface State {
-  /** Raised when saved files no longer fit, or when everybody needs something new in the seeded world. */
+  /** The version of the saved state. Raise it when types or seeds change: the service ignores older files. */
   format: number;
-  /** The service's address at its last start, which saved messages contain in links to files. */
+  /** The service's address at its last start. Saved messages contain it in links to files. */
   url: string;
-  /** The newest id given out. It outlives a reset: clients remember the ids of events. */
+  /** The newest id. It survives a reset: clients ignore events whose ids they know. */
   lastId: number;
   lastMember: number;
   members: Record<string, Member>;
@@ -188,7 +190,7 @@ export interface State {
   /** Conversations with the customer service, by member or device. */
   support: Record<string, Conversation>;
   world: WorldItem[];
-  /** The next position in the world channel. It only grows: phones skip positions that they know. */
+  /** The next position in the world channel. It survives a reset: phones ignore positions that they know. */
   worldNext: number;
 }
 

@@ -6,24 +6,24 @@ import { emptyState, type State } from './state';
 const saveAfter = 200;
 
 /**
- * Positions of the world channel begin at the time of the start: they grow even if the file was lost, or if
- * the process ended before the newest ones were written.
+ * At each start, positions of the world channel continue at the current time in seconds. So they never
+ * repeat, even if the newest ones weren't saved.
  */
 const atLeastNow = (position: number) => Math.max(position, Math.floor(machineTime() / 1000));
 
-/** Ids come from outside: with a prototype, "constructor" would be a member, and "__proto__" a club. */
+/** Removes the prototypes: with them, a request for the member "constructor" would find one. */
 function withPlainTables(state: State): State {
   for (const table of Object.values(state))
     if (typeof table === 'object' && !Array.isArray(table)) Object.setPrototypeOf(table, null);
   return state;
 }
 
-/** Keeps the state and, when it has a file, writes it there soon after each change. */
+/** Holds the state. If there is a file, it is saved there soon after each change. */
 export class Store {
   state: State;
   private timer?: ReturnType<typeof setTimeout>;
 
-  /** No saved state could be loaded. */
+  /** Whether the state is empty, because no saved one could be loaded. */
   readonly isNew: boolean;
 
   constructor(private readonly file?: string) {
@@ -33,13 +33,13 @@ export class Store {
     this.state.worldNext = atLeastNow(this.state.worldNext);
   }
 
-  /** Empties the state. Ids and positions go on, or clients would take new events for old ones. */
+  /** Empties the state. Ids and positions continue, because clients would ignore events with known ones. */
   clear(): void {
     const { url, lastId, worldNext } = this.state;
     this.state = withPlainTables({ ...emptyState(), url, lastId, worldNext });
   }
 
-  /** Replaces the service's former address wherever the state contains it, so that saved links still work. */
+  /** Replaces the service's former address everywhere in the state, so that saved links still work. */
   moveTo(url: string): void {
     const { url: before } = this.state;
     if (before && before !== url)
@@ -48,8 +48,8 @@ export class Store {
   }
 
   /**
-   * An id for anything but a member. Made of the time, so that it grows even if the file was lost or the
-   * process ended before the last change was written.
+   * Returns a new id for anything but a member. It is made of the time, so that it never repeats, even if the
+   * newest ids weren't saved.
    */
   newId(): number {
     this.state.lastId = Math.max(this.state.lastId + 1, machineTime());
@@ -65,7 +65,7 @@ export class Store {
     this.timer = undefined;
     if (!this.file) return;
     mkdirSync(dirname(this.file), { recursive: true });
-    // Written beside and renamed: a process that ends in the middle leaves the old file whole.
+    // Written to a new file, which then replaces the old one. So the old file survives a crash while writing.
     writeFileSync(`${this.file}.new`, JSON.stringify(this.state));
     renameSync(`${this.file}.new`, this.file);
   }
@@ -76,9 +76,9 @@ export class Store {
       const state: State = JSON.parse(readFileSync(this.file, 'utf8'));
       if (state.format === emptyState().format) return state;
     } catch {
-      // An unreadable file is treated like one of another format.
+      // An unreadable file is treated like one of an older format.
     }
-    // The service starts with a new world; the old file stays beside it, in case somebody needs it.
+    // The service starts with new data. The old file is renamed, in case somebody needs it.
     renameSync(this.file, `${this.file}.old`);
     return undefined;
   }

@@ -9,7 +9,7 @@ export interface Conversation {
   messages: Required<SupportMessage>[];
   /** The newest message that the visitor has seen. */
   seen: number;
-  /** The next response asks the app for its log, once. */
+  /** Whether the next response requests the app's log. */
   wantsLog?: boolean;
 }
 
@@ -19,9 +19,8 @@ const greetings = {
 };
 
 /**
- * The chat with the customer service. Each visitor reaches one conversation: the login token leads to the
- * member's, the secret of a device to that of whoever isn't signed in there. Developers answer through
- * `/control/support`.
+ * The chat with the customer service. Each member has one conversation. People who aren't signed in have one
+ * for each device, which identifies itself by a secret. Developers answer through `/control/support`.
  */
 export function supportRoutes(server: FastifyInstance, backend: Backend): void {
   const conversations = () => backend.state.support;
@@ -64,7 +63,7 @@ function visitorOf(backend: Backend, request: FastifyRequest): string {
   if (member) return member.id;
   const secret = /^Device ([\w-]{32,})$/.exec(request.headers.authorization ?? '')?.[1];
   if (!secret) throw new Refusal('Unauthorized', 401);
-  // Only a hash is stored: the device alone knows its secret.
+  // Only a hash is stored, so that nobody can read the secrets of devices here.
   return `guest-${createHash('sha256').update(secret).digest('hex').slice(0, 16)}`;
 }
 

@@ -1,4 +1,4 @@
-/** A text that the app shows as the service sends it. */
+/** A text for members in both languages. */
 export interface Texts {
   en: string;
   zh: string;

@@ -2,7 +2,7 @@ import { mkdirSync } from 'node:fs';
 import { readFile, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 
-/** Keeps the bytes of files: in a folder if there is one, else for as long as the service runs. */
+/** Stores files in a folder or, without one, in memory. */
 export class Vault {
   private readonly memory = new Map<string, Buffer>();
   private readonly making = new Map<string, Promise<Buffer>>();
@@ -21,10 +21,10 @@ export class Vault {
     return readFile(join(this.folder, name)).catch(() => undefined);
   }
 
-  /** Returns a file, and makes it first if there is none: once, however many requests want it meanwhile. */
+  /** Returns a file. If it doesn't exist, `make` is called once, even if several requests come meanwhile. */
   async getOrMake(name: string, make: () => Promise<Buffer>): Promise<Buffer> {
-    const kept = await this.get(name);
-    if (kept) return kept;
+    const stored = await this.get(name);
+    if (stored) return stored;
     let bytes = this.making.get(name);
     if (!bytes) {
       bytes = make();

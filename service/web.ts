@@ -6,9 +6,9 @@ import { notFound, Refusal } from './refusal';
 
 const settingsFiles = ['settings', 'test-setting', 'newBundle-settings', 'newBundle-test-setting'];
 
-/** Stands in for all other hosts that the client calls: for updates, translation, storage and payment. */
+/** Replaces all other services that the client uses: updates, translation, storage and payment. */
 export function webRoutes(server: FastifyInstance, backend: Backend): void {
-  // No version of the app is forced to update. A fault with status 200 and a body serves another file.
+  // No version of the app is forced to update. To test an update, replace this response by a fault.
   for (const file of settingsFiles)
     server.get(`/quillfen_force_update/${file}.json`, async () => ({
       android: { '2.9.2': { available: true } },
@@ -18,7 +18,7 @@ export function webRoutes(server: FastifyInstance, backend: Backend): void {
   // There is never an over-the-air update.
   server.get('/update/updateCheck', async () => ({ updateInfo: { isAvailable: false } }));
 
-  // Nothing is really translated: the response repeats the text behind the wanted language.
+  // Nothing is really translated: the response is the text itself, after the name of the wanted language.
   const translate = async ({ query }: FastifyRequest) => {
     const { q, to } = query as { q: string; to: string };
     return { errorCode: '0', translation: [`[${to}] ${q}`] };
@@ -41,7 +41,7 @@ export function webRoutes(server: FastifyInstance, backend: Backend): void {
     return {};
   });
 
-  // In place of a payment service: a page with two buttons, and the request that they send.
+  // Replaces a payment service: a page with two buttons, and the request that they send.
   server.get('/pay/done', async (_, reply) => reply.type('text/html').send(donePage));
   server.get('/pay/:id', async (request, reply) => {
     const { id } = request.params as { id: string };
@@ -80,7 +80,7 @@ export function webRoutes(server: FastifyInstance, backend: Backend): void {
   });
 }
 
-/** In a browser the app can't read the address that its frame has reached: the page tells it. */
+/** The page after a payment. It sends its address to the app, which can't read it from a frame. */
 const donePage = `<!doctype html><p>Done.</p><script>parent.postMessage(location.href, '*')</script>`;
 
 const payPage = ({ id, money }: Order) => `<!doctype html><meta charset="utf-8">

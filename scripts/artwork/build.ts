@@ -1,9 +1,9 @@
 /**
  * Writes the app's built-in pictures and the registry that names them.
  *
- *   npx tsx scripts/artwork/build.ts                    everything
- *   npx tsx scripts/artwork/build.ts tabs chat          only these folders and what is in them
- *   npx tsx scripts/artwork/build.ts --sheets=DIR tabs  and a contact sheet of each folder
+ *   npx tsx scripts/artwork/build.ts                    writes all pictures
+ *   npx tsx scripts/artwork/build.ts tabs chat          only those in `assets/tabs` and `assets/chat`
+ *   npx tsx scripts/artwork/build.ts --sheets=DIR tabs  also writes a contact sheet of each folder into DIR
  */
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
@@ -18,7 +18,7 @@ const options = process.argv.slice(2);
 const sheets = options.find((option) => option.startsWith('--sheets='))?.slice('--sheets='.length);
 const wanted = options.filter((option) => !option.startsWith('--'));
 
-/** Writes only what differs, so that a rebuild leaves untouched pictures alone. */
+/** Writes a file only if its content has changed: other files keep their time stamps. */
 function save(file: string, bytes: Uint8Array | string): void {
   if (existsSync(file) && readFileSync(file).equals(Buffer.from(bytes))) return;
   mkdirSync(dirname(file), { recursive: true });

@@ -1,4 +1,4 @@
-/** All pictures of the manifest, resolved to files, and the checks that keep them apart. */
+/** The file of each picture in the manifest. Throws if two different pictures would share a file. */
 import type { Drawing } from './draw';
 import { folders, launch, localised } from './manifest';
 import type { Entry, Picture } from './manifest/types';
@@ -47,8 +47,8 @@ function plan(
 }
 
 /**
- * An Android package names a picture by its path in small letters without signs, so that
- * `back-btn.png` and `backBtn.png` are one and the same there: they have to be the same drawing.
+ * The name of a picture in an Android package: its path in lower case, without hyphens. `back-btn.png` and
+ * `backBtn.png` are one file there, so they must have the same drawing.
  */
 const packagedName = (path: string) =>
   path

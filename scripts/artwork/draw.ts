@@ -13,7 +13,7 @@ export interface Box {
 
 export type Drawing = (box: Box) => string;
 
-/** Gradients, masks and filters, by their markup: equal ones share one id. */
+/** The ids of gradients, masks and filters, by their markup. */
 const definitions = new Map<string, string>();
 const markups = new Map<string, string>();
 
@@ -125,7 +125,7 @@ export const masked =
     return `<g mask="${mask}">${drawing(box)}</g>`;
   };
 
-/** Own SVG markup drawn in a view box of its own, fitted into the box without stretching. */
+/** SVG markup with its own view box, scaled to fit into the box without stretching. */
 export const art =
   (viewWidth: number, viewHeight: number, body: string | ((time: number) => string)): Drawing =>
   (box) => {
@@ -135,8 +135,8 @@ export const art =
     return `<g transform="${move(x, y)} scale(${round(scale * 1000) / 1000})">${typeof body === 'string' ? body : body(box.time)}</g>`;
   };
 
-/** The same random-looking numbers at every run, so that a rebuilt picture is the same file. */
-export function dice(seed: number): () => number {
+/** Returns the same numbers for the same seed, so that a rebuilt picture is the same file. */
+export function seededRandom(seed: number): () => number {
   let state = seed * 2654435761;
   return () => {
     state = (state + 0x6d2b79f5) | 0;

@@ -17,7 +17,7 @@ interface Job {
 }
 
 /** Converts premultiplied alpha, which the renderer returns, to the straight alpha of picture files. */
-function straight(pixels: Uint8Array): Uint8Array {
+function unpremultiplied(pixels: Uint8Array): Uint8Array {
   const out = new Uint8Array(pixels);
   for (let i = 0; i < out.length; i += 4) {
     const alpha = out[i + 3] ?? 0;
@@ -41,7 +41,7 @@ function* frames(job: Job, perSecond: number) {
 function gif(job: Job): Uint8Array {
   const perSecond = 12;
   const images = [...frames(job, perSecond)].map((image) => ({
-    pixels: straight(image.pixels),
+    pixels: unpremultiplied(image.pixels),
     width: image.width,
     height: image.height,
   }));
@@ -76,7 +76,7 @@ function gif(job: Job): Uint8Array {
 }
 
 /** Clears the times of creation, so that a rebuilt clip is the same file. */
-function timeless(film: Uint8Array): Uint8Array {
+function withoutTimes(film: Uint8Array): Uint8Array {
   const bytes = Buffer.from(film);
   for (const box of ['mvhd', 'tkhd', 'mdhd']) {
     for (let at = bytes.indexOf(box); at >= 0; at = bytes.indexOf(box, at + 4))
@@ -97,13 +97,13 @@ async function mp4(job: Job): Promise<Uint8Array> {
   encoder.finalize();
   const file = encoder.FS.readFile(encoder.outputFilename);
   encoder.delete();
-  return timeless(file);
+  return withoutTimes(file);
 }
 
 const encoders: Record<string, (job: Job) => Uint8Array | Promise<Uint8Array>> = {
   png: (job) => {
     const { pixels, width, height } = render(job);
-    return encodePng(straight(pixels), width, height);
+    return encodePng(unpremultiplied(pixels), width, height);
   },
   jpg: (job) => {
     const { pixels, width, height } = render(job);

@@ -55,7 +55,7 @@ export function radial(
   return define(`<radialGradient id="ID" cx="${cx}" cy="${cy}" r="${r}">${list}</radialGradient>`);
 }
 
-/** A pool of light without an edge: it fades as light does, not in a straight line. */
+/** A round gradient like the light of a lamp: it has no visible edge. */
 export const lamp = (colour: string, opacity: number, place?: [cx: number, cy: number, r: number]): Paint =>
   radial(
     [1, 0.78, 0.5, 0.26, 0.09, 0].map((share, i) => [

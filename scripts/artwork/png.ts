@@ -84,7 +84,7 @@ export function encodePng(pixels: Uint8Array, width: number, height: number): Ui
   };
 
   if (colours.size <= 256) {
-    // Transparent colours first, so that the list of opacities can end early.
+    // Transparent colours come first: PNG stores opacities only up to the last transparent one.
     const list = [...colours.keys()].sort((a, b) => (a >>> 24) - (b >>> 24) || a - b);
     const place = new Map(list.map((word, i) => [word, i]));
     const rows = Uint8Array.from(words, (word) => place.get(word) ?? 0);

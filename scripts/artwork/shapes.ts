@@ -1,4 +1,4 @@
-import { type Drawing, dice, move } from './draw';
+import { type Drawing, move, seededRandom } from './draw';
 import type { Paint } from './paint';
 
 interface RectLook {
@@ -43,7 +43,7 @@ export const shape =
 export const dust =
   (fill: Paint, count: number, { seed = 1, from = 0.4, to = 1.6 } = {}): Drawing =>
   ({ width, height }) => {
-    const roll = dice(seed);
+    const roll = seededRandom(seed);
     const dots = Array.from({ length: count }, () => {
       const [x, y, r, o] = [
         roll() * width,

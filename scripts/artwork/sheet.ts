@@ -1,4 +1,4 @@
-/** Contact sheets: every picture of a folder on one page, for a person to judge. */
+/** Contact sheets: all pictures of a folder on one page, for a person to look at. */
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { Resvg } from '@resvg/resvg-js';

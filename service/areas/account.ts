@@ -14,7 +14,7 @@ const phoneOf = ({ mobile, area_code }: Partial<Phone>): Phone => {
   return phone;
 };
 
-/** Only the newest sign-in counts: the device that held the one before is told, and hears nothing more. */
+/** Signs a member in. A device where the member was signed in before is notified and disconnected. */
 function signIn(backend: Backend, member: Member): { token: string } {
   if (member.banned !== undefined) throw new Refusal('User Banned', 403, { banned_reason: member.banned });
   endSignIn(backend, member);
@@ -50,7 +50,7 @@ export function passwordSignIn({ backend, body }: Call) {
   return signIn(backend, member);
 }
 
-/** A number that belongs to nobody yet gets a new account. */
+/** Signs in with an SMS code. A new phone number gets a new account. */
 export function codeSignIn({ backend, body }: Call) {
   const phone = phoneOf(body);
   checkCode(backend, phone, CodeKind.SignIn, body.captcha).used = true;
@@ -67,7 +67,7 @@ export function resetPassword({ backend, body }: Call) {
   return {};
 }
 
-/** A member who has no password yet needs no old one. */
+/** The old password is needed only if there is one. */
 export function changePassword({ me, body }: Call) {
   if (me.password && !checkPassword(String(body.old_password), me.password))
     throw new Refusal('Wrong Password');

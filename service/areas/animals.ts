@@ -1,7 +1,7 @@
 import type { animalsGameApi } from '../../src/api/animalsGameApi';
 import type { clubApi } from '../../src/api/clubApi';
 import { betPrice, drawHour } from '../../src/models/games/animals';
-import type { Answers, Backend, Handler } from '../backend';
+import type { Backend, Handler, HandlerFor } from '../backend';
 import { worldNotice } from '../chat/world';
 import { clubNotice, isMember } from '../clubs';
 import { pay } from '../money';
@@ -12,7 +12,7 @@ import type { Member } from '../state';
 import { dateOf, dayOf, momentOf } from '../zone';
 import { page } from './page';
 
-/** Five animals are drawn every evening at nine. Who has guessed some of them shares the pool. */
+/** A raffle: five animals are drawn every evening. Members who bet on the right ones win diamonds. */
 
 const betsADay = 10;
 /** Nobody may bet in the last two minutes. */
@@ -21,8 +21,8 @@ const betsCloseBefore = 120;
 const remindBefore = 600;
 
 /**
- * The prizes by the number of right guesses: the level, each bet's prize, and the part of the pool that the
- * winners share.
+ * The prizes, by the number of right guesses. `prize` is the level that phones show, `diamonds` are paid for
+ * each bet, and `share` is the part of the pool that all bets of a level divide.
  */
 const prizes = [
   { prize: 0, diamonds: 0, share: 0 },
@@ -38,7 +38,7 @@ const hits = (bet: string, result: string) =>
   [...bet].filter((digit, index) => digit === result[index]).length;
 const betsOf = (bets: AnimalBet[], { id }: Member) => bets.filter(({ user }) => user === id);
 
-function grouped<Key>(bets: AnimalBet[], keyOf: (bet: AnimalBet) => Key): Map<Key, AnimalBet[]> {
+function groupBy<Key>(bets: AnimalBet[], keyOf: (bet: AnimalBet) => Key): Map<Key, AnimalBet[]> {
   const groups = new Map<Key, AnimalBet[]>();
   for (const bet of bets) groups.set(keyOf(bet), [...(groups.get(keyOf(bet)) ?? []), bet]);
   return groups;
@@ -46,14 +46,14 @@ function grouped<Key>(bets: AnimalBet[], keyOf: (bet: AnimalBet) => Key): Map<Ke
 
 const sum = (bets: AnimalBet[]) => bets.reduce((total, { income = 0 }) => total + income, 0);
 
-/** In seconds, like `from`. */
+/** Returns the time of the first draw after `from`, both in seconds. */
 function nextDraw(from: number): number {
   const [year, month, day] = dateOf(from * 1000);
   const today = momentOf(year, month, day, drawHour) / 1000;
   return from < today ? today : today + 86_400;
 }
 
-export const detail: Answers<typeof animalsGameApi.getAnimalsGameDetail> = ({ backend, me }) => {
+export const detail: HandlerFor<typeof animalsGameApi.getAnimalsGameDetail> = ({ backend, me }) => {
   const { pool, draws, bets } = backend.state.animals;
   return {
     win_string: draws.at(-1)?.win_string,
@@ -81,14 +81,14 @@ export const bet: Handler = ({ backend, me, body }) => placeBets(backend, me, [b
 export const betMany: Handler = ({ backend, me, body }) =>
   placeBets(backend, me, Array.isArray(body.note_detail_arr) ? body.note_detail_arr : []);
 
-export const coming: Answers<typeof animalsGameApi.getGameRecords> = ({ backend, me, query }) => {
+export const coming: HandlerFor<typeof animalsGameApi.getGameRecords> = ({ backend, me, query }) => {
   const { bets, draw_at } = backend.state.animals;
   const mine = betsOf(bets, me).map(({ note_detail }) => ({ note_detail, prize: 0, income: 0 }));
   const money = mine.length * betPrice;
   return { ...page(mine, query), money, handicap: { add_time: dayOf(draw_at * 1000) } };
 };
 
-export const history: Answers<typeof animalsGameApi.getGuessHistory> = ({ backend, me, query }) => ({
+export const history: HandlerFor<typeof animalsGameApi.getGuessHistory> = ({ backend, me, query }) => ({
   list: page(backend.state.animals.draws.toReversed(), query).list.map(({ bets, ...draw }) => {
     const mine = betsOf(bets, me);
     return { ...draw, hare_fees: mine.length * betPrice, income: sum(mine) };
@@ -101,9 +101,9 @@ const drawOf = ({ state }: Backend, id: unknown): AnimalGame['draws'][number] =>
   return found;
 };
 
-/** Who has won, the luckiest first. */
+/** The members who have won something, the largest sum first. */
 function winners(backend: Backend, bets: AnimalBet[]) {
-  const won = grouped(
+  const won = groupBy(
     bets.filter(({ income }) => income),
     ({ user }) => user,
   );
@@ -116,7 +116,7 @@ function winners(backend: Backend, bets: AnimalBet[]) {
     .sort((a, b) => b.income - a.income);
 }
 
-export const daily: Answers<typeof animalsGameApi.getGuessDaily> = ({ backend, me, query }) => {
+export const daily: HandlerFor<typeof animalsGameApi.getGuessDaily> = ({ backend, me, query }) => {
   const { bets, add_time, win_string, poolchange } = drawOf(backend, query.id);
   const mine = betsOf(bets, me);
   const count = (level: number) => bets.filter(({ prize }) => prize === level).length;
@@ -131,13 +131,13 @@ export const daily: Answers<typeof animalsGameApi.getGuessDaily> = ({ backend, m
   };
 };
 
-export const pool: Answers<typeof animalsGameApi.getDiamond> = ({ backend }) => ({
+export const pool: HandlerFor<typeof animalsGameApi.getDiamond> = ({ backend }) => ({
   diamond: backend.state.animals.pool,
 });
 
-export const switches: Answers<typeof animalsGameApi.getAnimalsGameSwitch> = () => ({ is_off: 0 });
+export const switches: HandlerFor<typeof animalsGameApi.getAnimalsGameSwitch> = () => ({ is_off: 0 });
 
-export const ofClub: Answers<typeof clubApi.getGuessDaily> = ({ backend, query }) => {
+export const ofClub: HandlerFor<typeof clubApi.getGuessDaily> = ({ backend, query }) => {
   const { add_time, win_string, bets } = drawOf(backend, query.handicap_id);
   const club = backend.state.clubs[query.club_id ?? ''];
   if (!club) throw notFound('Club');
@@ -169,7 +169,7 @@ export function drawAnimals(backend: Backend): void {
   const { bets, draw_at } = game;
   const win_string = drawAnimalNumbers();
   const before = game.pool;
-  const levels = grouped(bets, ({ note_detail }) => hits(note_detail, win_string));
+  const levels = groupBy(bets, ({ note_detail }) => hits(note_detail, win_string));
   for (const [count, equal] of levels) {
     const { prize, diamonds, share } = prizes[count];
     const part = Math.floor((before * share) / equal.length);

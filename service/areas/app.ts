@@ -1,7 +1,7 @@
 import type { appApi } from '../../src/api/appApi';
 import type { BackendConfig } from '../../src/models/backendConfig';
 import { AvatarFrame } from '../../src/models/user/UserBase';
-import type { Answers, Handler } from '../backend';
+import type { Handler, HandlerFor } from '../backend';
 import { Refusal } from '../refusal';
 
 /** Prices, limits and switches that the features read by name. */
@@ -43,13 +43,13 @@ export const prices = {
   vip_bubble_vip: 200,
 } satisfies BackendConfig;
 
-export const config: Answers<typeof appApi.getBackendConfig> = ({ backend }) => ({
+export const config: HandlerFor<typeof appApi.getBackendConfig> = ({ backend }) => ({
   ...prices,
   recharge_rmb_cost: 1,
   recharge_diamond_receive: backend.settings.diamondsPerYuan,
   default_card: 2,
   flag_snow: 0,
-  // Worn as long as the competition runs.
+  // Phones show this frame around avatars until the competition ends.
   avatar_frame: [{ id: 1, type: AvatarFrame.Christmas2019, over_time: backend.state.competition.end_time }],
 });
 
@@ -59,7 +59,7 @@ const examples = [
   ['带我们看看你窗外的风景。', 'Show us the view from your window.'],
 ];
 
-export const videoExamples: Answers<typeof appApi.getCertifyVideoExample> = ({ backend, me }) => ({
+export const videoExamples: HandlerFor<typeof appApi.getCertifyVideoExample> = ({ backend, me }) => ({
   list: examples.map(([zh, en], index) => ({
     task_des: me.info.language === 'ch' ? zh : en,
     video_url: backend.address(`/media/film/example-${index}.mp4`),
@@ -68,12 +68,11 @@ export const videoExamples: Answers<typeof appApi.getCertifyVideoExample> = ({ b
 
 export const serverTime: Handler = () => undefined;
 
-/** In characters. */
-const maxReport = 200_000;
+const maxReportLength = 200_000;
 
 export const errorLog: Handler = ({ backend, body }) => {
   const report = JSON.stringify(body.error_info) ?? '';
-  if (report.length > maxReport) throw new Refusal('Body Length Too Long');
+  if (report.length > maxReportLength) throw new Refusal('Body Length Too Long');
   backend.reports.push({ path: '/logs/error_log', body });
   backend.log(`error report: ${report.slice(0, 300)}`);
 };

@@ -2,14 +2,14 @@ import { randomInt } from 'node:crypto';
 import type { userApi } from '../../src/api/userApi';
 import { Gender } from '../../src/models/user';
 import { grantCard } from '../applications';
-import type { Answers, Backend } from '../backend';
+import type { Backend, HandlerFor } from '../backend';
 import type { CardCode } from '../records';
 import { Refusal } from '../refusal';
 import type { Member } from '../state';
 import { timeText } from '../zone';
 import { prices } from './app';
 
-/** Membership cards that somebody gives away: each has a code, which is good once. */
+/** Membership cards that somebody gives away. Each has a code that can be redeemed once. */
 
 const { silver_card_money_cost, silver_card_diamond_receive } = prices;
 const { gold_card_money_cost, gold_card_diamond_receive } = prices;
@@ -41,15 +41,15 @@ export function activate(backend: Backend, member: Member, grade: CardCode['grad
   return { grade, ...grades[grade] };
 }
 
-const isGood = ({ used, mobile, reclaimed }: CardCode): boolean => !used && !mobile && !reclaimed;
+export const isUnused = ({ used, mobile, reclaimed }: CardCode): boolean => !used && !mobile && !reclaimed;
 
-export const redeem: Answers<typeof userApi.submitInvitationCode> = ({ backend, me, body }) => {
+export const redeem: HandlerFor<typeof userApi.submitInvitationCode> = ({ backend, me, body }) => {
   const card = backend.state.cards[String(body.code).trim()];
   if (card?.used === me.id) throw new Refusal('Already Purchased');
-  if (!card || !isGood(card)) throw new Refusal('Inviting code error');
-  const answer = activate(backend, me, card.grade);
+  if (!card || !isUnused(card)) throw new Refusal('Inviting code error');
+  const activated = activate(backend, me, card.grade);
   card.used = me.id;
-  return answer;
+  return activated;
 };
 
 // ── Cards that members may give away ───────────────────────────────────────────────────────────────────────
@@ -57,7 +57,7 @@ export const redeem: Answers<typeof userApi.submitInvitationCode> = ({ backend, 
 const cardsOf = ({ state }: Backend, { id }: Member) =>
   Object.values(state.cards).filter(({ from }) => from === id);
 
-/** One card that can be given away, and one for each way in which a card can be used up. */
+/** Gives a member four cards to give away: one is unused, the others have each been used in another way. */
 export function giveCards(backend: Backend, member: Member): void {
   if (cardsOf(backend, member).length) return;
   const used = Object.keys(backend.state.members).find((id) => id !== member.id);
@@ -68,17 +68,17 @@ export function giveCards(backend: Backend, member: Member): void {
 /** The codes of the cards that a member can still give away. */
 export const cardsGiven = (backend: Backend, member: Member): string[] =>
   cardsOf(backend, member)
-    .filter(isGood)
+    .filter(isUnused)
     .map(({ code }) => code);
 
-export const cardToGive: Answers<typeof userApi.getInvitationCardForStatus> = ({ backend, me }) => {
-  const card = cardsOf(backend, me).find(isGood);
+export const cardToGive: HandlerFor<typeof userApi.getInvitationCardForStatus> = ({ backend, me }) => {
+  const card = cardsOf(backend, me).find(isUnused);
   if (!card) return {};
   return { id: card.code, invitation_code: card.code, created_at: timeText(card.created_at * 1000) };
 };
 
 /** `status`: 1 redeemed by a member, 2 can be given away, 3 given to a phone number, -1 taken back. */
-export const cards: Answers<typeof userApi.getInvitationCardList> = ({ backend, me }) => {
+export const cards: HandlerFor<typeof userApi.getInvitationCardList> = ({ backend, me }) => {
   const list = cardsOf(backend, me).map(({ used, mobile, reclaimed }) => {
     if (used) return { status: 1, user_id: used, nickname: backend.member(used).info.nickname };
     if (mobile) return { status: 3, mobile };

@@ -1,6 +1,6 @@
 import type { clubApi } from '../../src/api/clubApi';
 import { ClubApplicationStatus, ClubApplicationType } from '../../src/models/club';
-import type { Answers, Backend, Handler } from '../backend';
+import type { Backend, Handler, HandlerFor } from '../backend';
 import { clubLine, clubNotice, clubOf, isManager, isMember, join } from '../clubs';
 import { baseOf, userOf } from '../people';
 import type { Club, ClubRequest } from '../records';
@@ -84,7 +84,7 @@ export const apply: Handler = ({ backend, me, body }) => {
     backend.post.notify(assistant, 'apply_for_club_notice_assi', payload);
 };
 
-export const invite: Answers<typeof clubApi.batchInviteIntoClub> = ({ backend, me, body }) => {
+export const invite: HandlerFor<typeof clubApi.batchInviteIntoClub> = ({ backend, me, body }) => {
   const club = clubOf(backend, body.club_id);
   if (!isManager(club, me.id)) throw new Refusal('U R Not Club Owner');
   if (club.flag_freeze) throw new Refusal('Club Banned');
@@ -134,7 +134,7 @@ export const acceptInvitation: Handler = ({ backend, me, params }) => {
 export const concerns = ({ state }: Backend, { club, user, inviter }: ClubRequest, id: string): boolean =>
   user === id || inviter === id || (!inviter && state.clubs[club] && isManager(state.clubs[club], id));
 
-export const list: Answers<typeof clubApi.getNotificationList> = ({ backend, me, query }) => {
+export const list: HandlerFor<typeof clubApi.getNotificationList> = ({ backend, me, query }) => {
   const mine = Object.values(backend.state.clubRequests).filter(
     (request) => concerns(backend, request, me.id) && !request.hidden.includes(me.id),
   );
@@ -168,7 +168,7 @@ export const empty: Handler = ({ backend, me }) => {
     if (concerns(backend, request, me.id) && !request.hidden.includes(me.id)) request.hidden.push(me.id);
 };
 
-export const one: Answers<typeof clubApi.getClubMsg> = ({ backend, me, params }) => {
+export const one: HandlerFor<typeof clubApi.getClubMsg> = ({ backend, me, params }) => {
   const request = backend.state.clubRequests[params.id];
   if (!request) throw notFound('Message');
   const { reason, status, type, user, club } = request;

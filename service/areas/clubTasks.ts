@@ -2,7 +2,7 @@ import type { clubApi } from '../../src/api/clubApi';
 import type { clubTaskApi } from '../../src/api/clubTaskApi';
 import type { userApi } from '../../src/api/userApi';
 import { FileType, Flag } from '../../src/core/enums';
-import type { Answers, Backend, Handler } from '../backend';
+import type { Backend, Handler, HandlerFor } from '../backend';
 import { clubNotice, clubOf, isManager, isMember, managedClub, tellClub } from '../clubs';
 import { earn, pay } from '../money';
 import { baseOf } from '../people';
@@ -48,7 +48,7 @@ const memberClub = (backend: Backend, me: string, id: unknown): Club => {
   return club;
 };
 
-export const today: Answers<typeof clubTaskApi.getClubTask> = ({ backend, me, query }) => {
+export const today: HandlerFor<typeof clubTaskApi.getClubTask> = ({ backend, me, query }) => {
   const club = memberClub(backend, me.id, query.club_id);
   const now = backend.clock.now();
   const task = taskOn(backend, club, now);
@@ -63,7 +63,7 @@ export const today: Answers<typeof clubTaskApi.getClubTask> = ({ backend, me, qu
   return { complation_status: answered ? 1 : informs ? 2 : 0, task: { ...task, end_at } };
 };
 
-export const tomorrow: Answers<typeof clubTaskApi.getTomorrowClubTask> = ({ backend, me, query }) => {
+export const tomorrow: HandlerFor<typeof clubTaskApi.getTomorrowClubTask> = ({ backend, me, query }) => {
   const club = memberClub(backend, me.id, query.club_id);
   const { content_type, content } = taskOn(backend, club, backend.clock.now() + dayLength);
   return { content_type, content };
@@ -96,7 +96,7 @@ export const excuse: Handler = ({ backend, me, body }) => {
 };
 
 /** The sender's phone already shows the picture in the chat; the other members get the message from here. */
-export const submit: Answers<typeof clubTaskApi.notifyClubTaskUpload> = ({ backend, me, body }) => {
+export const submit: HandlerFor<typeof clubTaskApi.notifyClubTaskUpload> = ({ backend, me, body }) => {
   const { content: message, url, thumbnail, task_id, message_no } = body;
   const club = memberClub(backend, me.id, message?.target);
   const { clubSubmissions } = backend.state;
@@ -136,7 +136,7 @@ const kinds = {
 };
 
 /** The same submission can be liked again and again. */
-export const like: Answers<typeof clubTaskApi.praiseClubTask> = ({ backend, me, body }) => {
+export const like: HandlerFor<typeof clubTaskApi.praiseClubTask> = ({ backend, me, body }) => {
   const submission = submissionOf(backend, body.submit_id);
   const club = memberClub(backend, me.id, submission.club);
   const { notice, price } = kinds[submission.kind];
@@ -170,11 +170,11 @@ export const refuse: Handler = ({ backend, me, params }) => {
 export const priceOfSkipping = ({ members }: Club): number => 5 * Object.keys(members).length;
 
 /** Instead of a picture a member may send the club a packet of this size. */
-export const price: Answers<typeof clubApi.getClubTaskMoney> = ({ backend, me, query }) => ({
+export const price: HandlerFor<typeof clubApi.getClubTaskMoney> = ({ backend, me, query }) => ({
   money: priceOfSkipping(memberClub(backend, me.id, query.club_id)),
 });
 
-export const finished: Answers<typeof userApi.getFinishedMissonList> = ({ backend, me, query }) => {
+export const finished: HandlerFor<typeof userApi.getFinishedMissonList> = ({ backend, me, query }) => {
   const own = Object.values(backend.state.clubSubmissions).filter(
     ({ user, kind, rejected }) => user === (query.user_id || me.id) && kind === 'task' && !rejected,
   );
@@ -194,7 +194,7 @@ export const finished: Answers<typeof userApi.getFinishedMissonList> = ({ backen
   };
 };
 
-export const likeFinished: Answers<typeof userApi.likeMission> = ({ backend, me, body }) => {
+export const likeFinished: HandlerFor<typeof userApi.likeMission> = ({ backend, me, body }) => {
   const submission = submissionOf(backend, body.submit_id);
   pay(me, prices.club_task_praise_diamond);
   earn(backend.member(submission.user), prices.club_task_praise_diamond);

@@ -2,7 +2,7 @@ import type { clubApi } from '../../src/api/clubApi';
 import { Flag } from '../../src/core/enums';
 import { PackType } from '../../src/models/chat';
 import { type ClubInfo, ClubMemberType, ClubPacketStatus } from '../../src/models/club';
-import type { Answers, Backend, Call, Handler } from '../backend';
+import type { Backend, Call, Handler, HandlerFor } from '../backend';
 import {
   clubLine,
   clubNotice,
@@ -23,7 +23,7 @@ import type { Club } from '../records';
 import { Refusal } from '../refusal';
 import type { Member } from '../state';
 import { prices } from './app';
-import { grouped } from './friends';
+import { groupByInitial } from './friends';
 import { before, page } from './page';
 
 /** The daily packet goes out at one of these times. */
@@ -45,7 +45,7 @@ function packetStatus(backend: Backend, club: Club, me: string): ClubPacketStatu
 }
 
 /** What a member is to a club: 0 a stranger, 1 an applicant, 2 a member, 3 a member who may invite. */
-function standing({ state }: Backend, club: Club, me: string): number {
+function membershipFlag({ state }: Backend, club: Club, me: string): number {
   if (isManager(club, me)) return 3;
   if (isMember(club, me)) return 2;
   const waits = Object.values(state.clubRequests).some(
@@ -77,7 +77,7 @@ function clubInfo(backend: Backend, club: Club, me: Member): ClubInfo {
     member_num: ids.length,
     picture_member_user: [club.owner, ...faces].slice(0, 6),
     join_time: own?.joined,
-    membership_flag: standing(backend, club, me.id),
+    membership_flag: membershipFlag(backend, club, me.id),
     send_time: sendTimes.find((time) => time.id === send_time_id),
     packet_status: packetStatus(backend, club, me.id),
     total_packet_money: packets.reduce((sum, { total_money }) => sum + total_money, 0),
@@ -104,7 +104,7 @@ const announceChange = (backend: Backend, club: Club): void => {
  * Returns clubs. `type`: 1 the newest, 2 those with the largest daily packets, 3 those whose name contains a
  * text.
  */
-export const list: Answers<typeof clubApi.getClubList> = ({ backend, me, query }) => {
+export const list: HandlerFor<typeof clubApi.getClubList> = ({ backend, me, query }) => {
   const all = Object.values(backend.state.clubs);
   const orders: Record<string, () => Club[]> = {
     1: () => before(all, query.time).toSorted((a, b) => b.created_at - a.created_at),
@@ -118,14 +118,14 @@ export const list: Answers<typeof clubApi.getClubList> = ({ backend, me, query }
   return { list: list.map((club) => clubInfo(backend, club, me)), total };
 };
 
-export const info: Answers<typeof clubApi.getClubInfo> = ({ backend, me, query }) => {
+export const info: HandlerFor<typeof clubApi.getClubInfo> = ({ backend, me, query }) => {
   const club = clubOf(backend, query.club_id);
   const members = query.get_members === 'true' ? { members: people(backend, club, me) } : {};
   return { ...clubInfo(backend, club, me), ...members };
 };
 
 /** The clubs of a member: `found_list` those it made, `list` those it joined. */
-export const ofMember: Answers<typeof clubApi.getJoinedClubList> = ({ backend, me, query }) => {
+export const ofMember: HandlerFor<typeof clubApi.getJoinedClubList> = ({ backend, me, query }) => {
   const member = query.user_id ? backend.member(query.user_id) : me;
   const clubs = Object.values(backend.state.clubs).filter(
     (club) => isMember(club, member.id) && (club.owner === member.id || !isSecret(club, me)),
@@ -161,7 +161,7 @@ function people(backend: Backend, club: Club, me: Member) {
   });
 }
 
-export const members: Answers<typeof clubApi.getClubMemberList> = ({ backend, me, params, query }) => {
+export const members: HandlerFor<typeof clubApi.getClubMemberList> = ({ backend, me, params, query }) => {
   const all = people(backend, clubOf(backend, params.id), me);
   const wanted =
     query.type && query.type !== '-1' ? all.filter(({ type }) => type === Number(query.type)) : all;
@@ -173,14 +173,14 @@ export const members: Answers<typeof clubApi.getClubMemberList> = ({ backend, me
   );
 };
 
-export const memberGroups: Answers<typeof clubApi.getFriendListFromApi> = ({ backend, me, params }) => ({
-  list: grouped(people(backend, clubOf(backend, params.id), me)).map(([group, list]) => ({
+export const memberGroups: HandlerFor<typeof clubApi.getFriendListFromApi> = ({ backend, me, params }) => ({
+  list: groupByInitial(people(backend, clubOf(backend, params.id), me)).map(([group, list]) => ({
     group,
     members: list,
   })),
 });
 
-export const packetTimes: Answers<typeof clubApi.getPackTimeList> = () => ({ list: sendTimes });
+export const packetTimes: HandlerFor<typeof clubApi.getPackTimeList> = () => ({ list: sendTimes });
 
 // ── For owners and secretaries ─────────────────────────────────────────────────────────────────────────────
 
@@ -190,11 +190,11 @@ const checkName = ({ backend, me }: Call, name: string, own?: Club) => {
   if (taken) throw new Refusal(taken.owner === me.id && !own ? 'Club Exists' : 'Name Already In Use');
 };
 
-/** Yuan that each member receives a day. */
+/** Reads how many yuan each member shall receive a day. */
 const dailyPacket = (sent: unknown) => wholeNumber(sent, 10, 10_000);
 
 /** The first club costs nothing, but its owner needs enough diamonds for a daily packet. */
-export const create: Answers<typeof clubApi.createClub> = (call) => {
+export const create: HandlerFor<typeof clubApi.createClub> = (call) => {
   const { backend, me, body } = call;
   if (me.info.flag_tourist_new) throw new Refusal('U R Tourist');
   const name = String(body.name ?? '').trim();
@@ -236,11 +236,11 @@ export const update: Handler = (call) => {
   announceChange(backend, club);
 };
 
-export const isChangeFree: Answers<typeof clubApi.preUpdateClubInfo> = ({ backend, params }) => ({
+export const isChangeFree: HandlerFor<typeof clubApi.preUpdateClubInfo> = ({ backend, params }) => ({
   flag: clubOf(backend, params.id).renamed ? Flag.no : Flag.yes,
 });
 
-export const setPrivacy: Answers<typeof clubApi.updatePrivacyStatus> = ({ backend, me, body }) => {
+export const setPrivacy: HandlerFor<typeof clubApi.updatePrivacyStatus> = ({ backend, me, body }) => {
   const club = clubOf(backend, body.club_id);
   if (!isManager(club, me.id)) throw new Refusal('Member no authority');
   if (backend.member(club.owner).info.vip! < prices.club_open_private_mode_vip)
@@ -249,7 +249,7 @@ export const setPrivacy: Answers<typeof clubApi.updatePrivacyStatus> = ({ backen
   return { flag_privacy: club.flag_privacy };
 };
 
-export const setVideoApplication: Answers<typeof clubApi.updateFlagSuperClubVideo> = ({
+export const setVideoApplication: HandlerFor<typeof clubApi.updateFlagSuperClubVideo> = ({
   backend,
   me,
   body,
@@ -263,7 +263,7 @@ export const setVideoApplication: Answers<typeof clubApi.updateFlagSuperClubVide
 
 const superClubPrice = 10_000;
 
-export const upgrade: Answers<typeof clubApi.updateSuperClub> = ({ backend, me, body }) => {
+export const upgrade: HandlerFor<typeof clubApi.updateSuperClub> = ({ backend, me, body }) => {
   const club = managedClub(backend, me, body.club_id);
   const owner = backend.member(club.owner);
   if (club.flag_super_club) throw new Refusal('Club R Super Club');

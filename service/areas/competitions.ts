@@ -8,7 +8,7 @@ import {
   CompetitionStatus,
 } from '../../src/models/competition';
 import { Gender } from '../../src/models/user';
-import type { Answers, Backend, Handler } from '../backend';
+import type { Backend, Handler, HandlerFor } from '../backend';
 import { worldNotice } from '../chat/world';
 import { earn, pay } from '../money';
 import { baseOf } from '../people';
@@ -22,7 +22,7 @@ import { addressOf } from './files';
 import { page } from './page';
 import { ranked as rankedMembers } from './profile';
 
-/** One video competition runs, for women; everybody may like. */
+/** A competition for videos of women. All members can like them. */
 
 const sum = ({ likes }: Entry) => Object.values(likes).reduce((all, num) => all + num, 0);
 
@@ -36,7 +36,7 @@ const ranked = ({ state }: Backend): Entry[] =>
 /** The status of an entry: -1 taken down, 1 not reviewed yet, 2 approved; 0 without an entry. */
 const checkOf = (entry: Entry | undefined) => (entry ? (entry.unapproved ?? 2) : 0);
 
-/** What the competition's record says to every member. */
+/** The fields of the competition that are the same for every member. */
 function sharedRecord(backend: Backend) {
   const { id, created_at, end_time, crowned } = backend.state.competition;
   return {
@@ -77,7 +77,7 @@ const rowOf = (backend: Backend, entry: Entry, ranking: number) => ({
   user: baseOf(backend, backend.member(entry.user)),
 });
 
-export const ranking: Answers<typeof competitionApi.getCompetitionRanking> = ({ backend, me, query }) => {
+export const ranking: HandlerFor<typeof competitionApi.getCompetitionRanking> = ({ backend, me, query }) => {
   const rows = ranked(backend).map((entry, index) => {
     const isNew = (entry.changed_at ?? entry.created_at) * 1000 > Number(query.last_view_time);
     return { ...rowOf(backend, entry, index + 1), flag_update: isNew ? Flag.yes : Flag.no };
@@ -103,7 +103,7 @@ function entryOf(backend: Backend, entry: Entry) {
   };
 }
 
-export const entries: Answers<typeof competitionApi.getCompetitionSubmitionList> = ({
+export const entries: HandlerFor<typeof competitionApi.getCompetitionSubmitionList> = ({
   backend,
   me,
   query,
@@ -124,7 +124,7 @@ const findEntry = (backend: Backend, id: unknown): Entry => {
 const nobody = { id: null, nickname: '', avatar: '' };
 
 /** Members who like a film can hide their names from everybody but its author. */
-export const entry: Answers<typeof competitionApi.getSingleCompUserInfo> = ({
+export const entry: HandlerFor<typeof competitionApi.getSingleCompUserInfo> = ({
   backend,
   me,
   params,
@@ -174,7 +174,7 @@ const tellStanding = (backend: Backend, own: Entry): void =>
   });
 
 /** A member's second film takes the place of the first once it is approved; the likes stay. */
-export const enter: Answers<typeof competitionApi.submitCompetitionVideo> = ({ backend, me, body }) => {
+export const enter: HandlerFor<typeof competitionApi.submitCompetitionVideo> = ({ backend, me, body }) => {
   checkOpen(backend, me);
   if (!backend.state.files[body.file_id]) throw notFound('File');
   const { entries: all } = backend.state.competition;
@@ -206,7 +206,7 @@ const tellWorldOfLikes = (backend: Backend, me: Member, found: Entry, like_num: 
     submit_id: found.id,
   });
 
-/** Seconds for which the first place has to be held after the end. */
+/** How many seconds a member must hold the first place after the end to win. */
 const toHold = 600;
 
 /** After the end, likes still count until a leader has held the first place long enough to win. */
@@ -254,7 +254,7 @@ export const hideMe: Handler = ({ backend, me, body }) => {
 /** Popups would lie over everything that a test wants to see: only members who ask for them get any. */
 const wantsPopups = ({ info }: Member) => info.day_popups === Flag.yes;
 
-export const popup: Answers<typeof activityApi.getActivity> = ({ backend, me }) => ({
+export const popup: HandlerFor<typeof activityApi.getActivity> = ({ backend, me }) => ({
   switch: wantsPopups(me) ? Flag.yes : Flag.no,
   id: backend.state.competition.id,
   zh_url: backend.address('/media/poster/prize.png'),
@@ -279,7 +279,7 @@ export function starOf(backend: Backend): GlamourStar {
   };
 }
 
-export const star: Answers<typeof glamourStartApi.getGlamourStartInfo> = ({ backend, me }) => {
+export const star: HandlerFor<typeof glamourStartApi.getGlamourStartInfo> = ({ backend, me }) => {
   const { Award, ...prize } = starOf(backend);
   return { ...prize, Award: wantsPopups(me) ? Award : { ...Award, id: '' } };
 };

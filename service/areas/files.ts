@@ -51,7 +51,7 @@ const avatars = defineReview<{ avatar: string }>('avatar', {
   decide(backend, { user, wanted }, is_approved) {
     const { info } = backend.member(user);
     if (is_approved) info.avatar = wanted.avatar;
-    else info.avatar_paid = true; // another one may be sent
+    else info.avatar_paid = true; // the member can send another one for free
     backend.post.notify(user, 'modify_approved', { type: 'avatar', is_approved });
   },
 });
@@ -71,7 +71,7 @@ function certify(backend: Backend, { id, info }: Member): void {
   certificates.ask(backend, id, id, { before });
 }
 
-/** The app has uploaded a file; further fields say what it belongs to. */
+/** Handles a file that the app has uploaded. `world_moment` or `authentication` say what it is for. */
 export const confirm: Handler = ({ backend, me, body }) => {
   const file = backend.state.files[body.file_id];
   if (file?.owner !== me.id || !file.arrived) throw notFound('File');
@@ -79,21 +79,21 @@ export const confirm: Handler = ({ backend, me, body }) => {
   if (body.authentication) certify(backend, me);
 };
 
-/** Photos of the album, avatars and verification videos are sent here, not to the storage. */
+/** Receives album photos, avatars and verification videos. The app sends all other files to the storage. */
 export const sendOwn = (async ({ backend, me, query, file }) => {
   if (!file) throw new Refusal('No File', 400);
   const purpose = query.type;
   if (purpose !== 'avatar') checkNotUnderReview(me);
   else if (!me.info.avatar_paid) throw new Refusal('No Opportunity');
-  const kept = newFile(backend, me.id, purpose === 'verification_video' ? FileType.Video : FileType.Image);
-  await backend.vault.put(kept.name, file.bytes);
-  kept.arrived = true;
+  const stored = newFile(backend, me.id, purpose === 'verification_video' ? FileType.Video : FileType.Image);
+  await backend.vault.put(stored.name, file.bytes);
+  stored.arrived = true;
   if (purpose === 'avatar') {
     me.info.avatar_paid = false;
-    avatars.ask(backend, me.id, me.id, { avatar: `/files/${kept.name}` });
+    avatars.ask(backend, me.id, me.id, { avatar: `/files/${stored.name}` });
   }
   if (purpose === 'photo') {
-    backend.state.albums[me.id] = [kept.id, ...(backend.state.albums[me.id] ?? [])];
+    backend.state.albums[me.id] = [stored.id, ...(backend.state.albums[me.id] ?? [])];
     me.info.photos_due = Number(me.info.photos_due ?? 1) - 1;
     if (Number(me.info.photos_due) <= 0) finishStep(backend, me, 2);
   }
@@ -101,5 +101,5 @@ export const sendOwn = (async ({ backend, me, query, file }) => {
     me.info.flag_video = 1;
     finishStep(backend, me, 3);
   }
-  return { file_id: kept.id, url: addressOf(backend, kept) };
+  return { file_id: stored.id, url: addressOf(backend, stored) };
 }) satisfies Handler;

@@ -2,11 +2,11 @@ import type { friendApi } from '../../src/api/friendApi';
 import { Flag } from '../../src/core/enums';
 import type { Friend } from '../../src/models/friend';
 import { initialOf } from '../../src/utils/text/initial';
-import type { Answers, Call, Handler } from '../backend';
+import type { Call, Handler, HandlerFor } from '../backend';
 import { areFriends, baseOf, befriend } from '../people';
 import { Refusal } from '../refusal';
 
-export const list: Answers<typeof friendApi.getFriendList> = ({ backend, me }) => {
+export const list: HandlerFor<typeof friendApi.getFriendList> = ({ backend, me }) => {
   // The service's own assistant is a friend of every member.
   for (const { id, assistant } of Object.values(backend.state.members))
     if (assistant && id !== me.id) befriend(backend, me.id, id);
@@ -16,11 +16,13 @@ export const list: Answers<typeof friendApi.getFriendList> = ({ backend, me }) =
     const flag_assistant = member.assistant ? Flag.yes : Flag.no;
     return { user_id: id, nickname, avatar, vip: `${vip}` as const, flag_top, flag_mask, flag_assistant };
   });
-  return { list: grouped(friends).map(([group, items]) => ({ group, items })) };
+  return { list: groupByInitial(friends).map(([group, items]) => ({ group, items })) };
 };
 
 /** Groups people by their initials, as in an address book; "#" comes last. */
-export function grouped<Person extends Pick<Friend, 'nickname'>>(people: Person[]): [string, Person[]][] {
+export function groupByInitial<Person extends Pick<Friend, 'nickname'>>(
+  people: Person[],
+): [string, Person[]][] {
   const groups = new Map<string, Person[]>();
   for (const person of people.toSorted((a, b) => a.nickname.localeCompare(b.nickname, 'zh-Hans-CN'))) {
     const initial = initialOf(person.nickname);

@@ -3,7 +3,7 @@ import type { uploadApi } from '../../src/api/uploadApi';
 import { FileType, Flag } from '../../src/core/enums';
 import { PackType } from '../../src/models/chat';
 import { AdvTaskSubmitStatus } from '../../src/models/club';
-import type { Answers, Backend, Call, Handler } from '../backend';
+import type { Backend, Call, Handler, HandlerFor } from '../backend';
 import { worldNotice } from '../chat/world';
 import { clubNotice, clubOf, isMember, tellClub } from '../clubs';
 import { cards } from '../content/cards';
@@ -19,14 +19,14 @@ import type { Member } from '../state';
  * must answer the card with a video, or pass it on with a packet of their own.
  */
 
-/** The number of a card says which deck it is from. */
+/** Returns the number of a card, which also contains its deck (`type`). */
 const numberOf = (type: number, index: number) => type * 100 + index;
 const cardOf = (number: number): string => cards[Math.floor(number / 100)]?.[number % 100] ?? '';
 
 /** Seconds that the players have for their answers. */
 const answerTime = 600;
 
-export const cardList: Answers<typeof clubApi.getGameList> = ({ query }) => {
+export const cardList: HandlerFor<typeof clubApi.getGameList> = ({ query }) => {
   const type = query.type === '2' ? 2 : 1;
   return { list: cards[type].map((content, index) => ({ id: numberOf(type, index), content })) };
 };
@@ -59,7 +59,7 @@ function announce(backend: Backend, me: Member, packet: Packet, game: Game, mess
   });
 }
 
-export const create: Answers<typeof clubApi.createAdventureGame> = (call) => {
+export const create: HandlerFor<typeof clubApi.createAdventureGame> = (call) => {
   const { backend, me, body } = call;
   const club = clubOf(backend, body.club_id);
   if (!isMember(club, me.id)) throw new Refusal('U R Not Club Member');
@@ -154,7 +154,7 @@ function describeGame(backend: Backend, game: Game) {
   const users_new = playersOf(backend, game);
   return {
     adventure_game: { id: game.id, type: game.type, content: game.content, expiry_time: game.expiry_time },
-    // The videos are sent to the member who chose the card.
+    // Players send their videos to `pid`, the member who chose the card.
     packet: { id, pid: game.sender, total_money, sender: baseOf(backend, backend.member(sender)) },
     user: users_new[0],
     users_new,
@@ -177,12 +177,13 @@ export function startGame(backend: Backend, packet: Packet): void {
   const luckiest = packet.taken.toSorted((a, b) => b.cents - a.cents).slice(0, game.punish_num);
   game.players = Object.fromEntries(luckiest.map(({ user }) => [user, AdvTaskSubmitStatus.Unsubmitted]));
   game.expiry_time = backend.clock.seconds() + answerTime;
-  // The member who took the last share is told only now that he has joined; the others know it already.
+  // When a member takes a share, the phone shows that he has joined the game. For the last share, it waits
+  // for this notice.
   const last_receiver_id = packet.left.length ? undefined : packet.taken.at(-1)?.user;
   clubNotice(backend, club, 17, { type: 1, last_receiver_id, ...describeGame(backend, game) });
 }
 
-/** When the time is over, the club laughs at players who sent no video, or no new one after a rejection. */
+/** When the time is over, a notice mocks players who sent no video, or no new one after a rejection. */
 export function endGame(backend: Backend, { club: id, players, expiry_time }: Game): void {
   const club = backend.state.clubs[id];
   if (!club || !expiry_time || backend.clock.seconds() < expiry_time) return;
@@ -194,13 +195,17 @@ export function endGame(backend: Backend, { club: id, players, expiry_time }: Ga
   }
 }
 
-export const now: Answers<typeof clubApi.getClubAdventureGame> = ({ backend, query }) => {
+export const now: HandlerFor<typeof clubApi.getClubAdventureGame> = ({ backend, query }) => {
   const game = running(backend, query.club_id ?? '');
   if (!game) throw notFound('Game');
   return describeGame(backend, game);
 };
 
-export const submitVideo: Answers<typeof uploadApi.uploadClubAdventureGameFile> = ({ backend, me, body }) => {
+export const submitVideo: HandlerFor<typeof uploadApi.uploadClubAdventureGameFile> = ({
+  backend,
+  me,
+  body,
+}) => {
   const game = backend.state.games[body.ad_id];
   if (!game) throw notFound('Game');
   if (game.players[me.id] === undefined) throw new Refusal('Not For You');
@@ -229,7 +234,7 @@ export const submitVideo: Answers<typeof uploadApi.uploadClubAdventureGameFile> 
   return { submit_id: id };
 };
 
-/** Whoever gave the packet may ask for another video. */
+/** The member who started the game can reject a video. The player must then send another one. */
 export const rejectVideo: Handler = ({ backend, me, body }) => {
   const submission = backend.state.clubSubmissions[body.submit_id];
   const game = backend.state.games[submission?.task];
@@ -258,7 +263,7 @@ const isOffered = ({ clock }: Backend, me: Member, club: Club) =>
   clock.seconds() - club.created_at < freeGameAge;
 const freeGameCard = (club: Club) => numberOf(1, Number(club.id) % cards[1].length);
 
-export const freeGame: Answers<typeof clubApi.getFreeGame> = ({ backend, me, query }) => {
+export const freeGame: HandlerFor<typeof clubApi.getFreeGame> = ({ backend, me, query }) => {
   const club = clubOf(backend, query.club_id);
   const game_id = freeGameCard(club);
   return {
@@ -270,7 +275,7 @@ export const freeGame: Answers<typeof clubApi.getFreeGame> = ({ backend, me, que
   };
 };
 
-export const startFreeGame: Answers<typeof clubApi.sendFreeGame> = ({ backend, me, body }) => {
+export const startFreeGame: HandlerFor<typeof clubApi.sendFreeGame> = ({ backend, me, body }) => {
   const club = clubOf(backend, body.club_id);
   if (!isOffered(backend, me, club)) throw notFound('Free Game');
   club.free_game = 'waits';

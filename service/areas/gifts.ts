@@ -1,7 +1,7 @@
 import type { friendApi } from '../../src/api/friendApi';
 import type { rechargeApi } from '../../src/api/rechargeApi';
 import { Flag } from '../../src/core/enums';
-import type { Answers, Backend, Call } from '../backend';
+import type { Backend, Call, HandlerFor } from '../backend';
 import { boxFor, catalogue, giftItem } from '../gifts';
 import { earn, pay } from '../money';
 import { areFriends, baseOf } from '../people';
@@ -10,9 +10,9 @@ import { notFound, Refusal } from '../refusal';
 import { page } from './page';
 import { requestFriendship } from './requests';
 
-export const list: Answers<typeof rechargeApi.getGifts> = ({ backend }) => ({ list: catalogue(backend) });
+export const list: HandlerFor<typeof rechargeApi.getGifts> = ({ backend }) => ({ list: catalogue(backend) });
 
-function ordered({ backend, me, body }: Call) {
+function orderOf({ backend, me, body }: Call) {
   const receiver = backend.member(body.receiver_id);
   const number = Number(body.num);
   if (!Number.isInteger(number) || number < 1 || number > 99) throw new Refusal('Wrong Number', 400);
@@ -22,10 +22,10 @@ function ordered({ backend, me, body }: Call) {
   return { receiver, number, gift, price: gift.value * number };
 }
 
-/** A friend gets the gift at once, in a box; anybody else gets it together with a friend request. */
-export const send: Answers<typeof friendApi.sendGift> = (call) => {
+/** Sends a gift. A friend gets it wrapped in a box, anybody else as a part of a friend request. */
+export const send: HandlerFor<typeof friendApi.sendGift> = (call) => {
   const { backend, me, body } = call;
-  const { receiver, number, gift, price } = ordered(call);
+  const { receiver, number, gift, price } = orderOf(call);
   const friends = areFriends(backend, me.id, receiver.id);
   const asks = Number(body.flag_apply) === Flag.yes;
   if (asks && (friends || receiver.id === me.id)) throw new Refusal('Already Friend', 409);
@@ -60,7 +60,7 @@ export const send: Answers<typeof friendApi.sendGift> = (call) => {
 };
 
 /** Opens a gift, and adds its value to the receiver's earnings. */
-export const open: Answers<typeof friendApi.openGift> = ({ backend, me, params }) => {
+export const open: HandlerFor<typeof friendApi.openGift> = ({ backend, me, params }) => {
   const record = backend.state.gifts[params.id];
   if (record?.to !== me.id) throw notFound('Gift');
   if (record.state === 'expired') throw new Refusal('Gift Expired Limit');
@@ -76,10 +76,10 @@ export const open: Answers<typeof friendApi.openGift> = ({ backend, me, params }
   return { gift: { id, image, number: record.number }, total_ticket };
 };
 
-/** During a call gifts are open at once; repeated ones count up in one packet. */
-export const sendInCall: Answers<typeof friendApi.sendVideoGift> = (call) => {
+/** Sends a gift during a video call, where it isn't wrapped. Repeated gifts are added to the same record. */
+export const sendInCall: HandlerFor<typeof friendApi.sendVideoGift> = (call) => {
   const { backend, me, body } = call;
-  const { receiver, number, gift, price } = ordered(call);
+  const { receiver, number, gift, price } = orderOf(call);
   if (!areFriends(backend, me.id, receiver.id)) throw new Refusal('Not Friend');
   pay(me, price, 'Diamond Not Enough');
   earn(receiver, price);
@@ -107,7 +107,7 @@ export const sendInCall: Answers<typeof friendApi.sendVideoGift> = (call) => {
 };
 
 /** The gifts that a member has sent or opened, also those that came with friend requests. */
-function given(backend: Backend, side: 'from' | 'to', me: string) {
+function giftsOf(backend: Backend, side: 'from' | 'to', me: string) {
   const gifts = Object.values(backend.state.gifts)
     .filter((gift) => gift[side] === me && (side === 'from' || gift.state === 'opened'))
     .map((gift) => ({ ...gift, isBack: gift.state === 'expired' }));
@@ -122,15 +122,15 @@ function given(backend: Backend, side: 'from' | 'to', me: string) {
 
 /** The value of the gifts that a member has sent or opened, without those that were returned. */
 export const worthOf = (backend: Backend, side: 'from' | 'to', me: string): number =>
-  given(backend, side, me).reduce(
+  giftsOf(backend, side, me).reduce(
     (sum, { item, number, isBack }) => sum + (isBack ? 0 : item.value * number),
     0,
   );
 
-const records = (side: 'from' | 'to'): Answers<typeof rechargeApi.getSendReceiveGiftList> => {
+const records = (side: 'from' | 'to'): HandlerFor<typeof rechargeApi.getSendReceiveGiftList> => {
   const other = side === 'from' ? 'to' : 'from';
   return ({ backend, me, query }) => ({
-    list: page(given(backend, side, me.id), query).list.map(
+    list: page(giftsOf(backend, side, me.id), query).list.map(
       ({ item, number, isBack, created_at, ...one }) => {
         const { id, nickname, avatar, vip } = baseOf(backend, backend.member(one[other]));
         return {

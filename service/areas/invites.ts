@@ -1,7 +1,7 @@
 import type { inviteApi } from '../../src/api/inviteApi';
 import type { InviteRewardTask, invitePrizeApi } from '../../src/api/invitePrizeApi';
 import { Flag } from '../../src/core/enums';
-import type { Answers, Backend, Handler } from '../backend';
+import type { Backend, Handler, HandlerFor } from '../backend';
 import { refund } from '../money';
 import { baseOf, memberByPhone, personOf } from '../people';
 import type { Introduction } from '../records';
@@ -10,9 +10,9 @@ import { page } from './page';
 
 /** A member can claim to have invited another one, and earns rewards once the other one confirms it. */
 
-/** Percent of what a friend buys, and of what that friend's friends buy. */
-const share = 8;
-const secondShare = 2;
+/** Members earn this percentage if invited friends buy diamonds, and the second one if their friends do. */
+const firstPercent = 8;
+const secondPercent = 2;
 
 const confirmed = ({ state }: Backend) => state.introductions.filter(({ status }) => status === 1);
 
@@ -55,10 +55,13 @@ export const invitedBy = (backend: Backend, id: string) =>
 
 const part = ({ bought = 0 }: Introduction, percent: number): number => Math.floor((bought * percent) / 100);
 
-/** What one introduction has earned so far. */
+/** The diamonds that a member has earned by inviting this friend. */
 const commission = (backend: Backend, found: Introduction) =>
   found.status === 1
-    ? invitedBy(backend, found.to).reduce((sum, one) => sum + part(one, secondShare), part(found, share))
+    ? invitedBy(backend, found.to).reduce(
+        (sum, one) => sum + part(one, secondPercent),
+        part(found, firstPercent),
+      )
     : 0;
 
 /** Pays a part of bought diamonds to the member who invited the buyer, and to whoever invited that member. */
@@ -66,14 +69,14 @@ export function payCommission(backend: Backend, buyer: string, diamonds: number)
   const first = confirmed(backend).find(({ to }) => to === buyer);
   if (!first) return;
   const second = confirmed(backend).find(({ to }) => to === first.from);
-  const before = [part(first, share), part(first, secondShare)];
+  const before = [part(first, firstPercent), part(first, secondPercent)];
   first.bought = (first.bought ?? 0) + diamonds;
   const give = (id: string, amount: number) => refund(backend, backend.member(id), amount, 'back_diamond');
-  give(first.from, part(first, share) - before[0]);
-  if (second) give(second.from, part(first, secondShare) - before[1]);
+  give(first.from, part(first, firstPercent) - before[0]);
+  if (second) give(second.from, part(first, secondPercent) - before[1]);
 }
 
-export const list: Answers<typeof inviteApi.getIntroduceList> = ({ backend, me, query }) => {
+export const list: HandlerFor<typeof inviteApi.getIntroduceList> = ({ backend, me, query }) => {
   const mine = backend.state.introductions.filter(({ from }) => from === me.id);
   return {
     total_rewards: mine.reduce((sum, introduction) => sum + commission(backend, introduction), 0),
@@ -86,19 +89,24 @@ export const list: Answers<typeof inviteApi.getIntroduceList> = ({ backend, me, 
   };
 };
 
-export const mine: Answers<typeof inviteApi.getMyIntroducerInfo> = ({ backend, me }) => {
+export const mine: HandlerFor<typeof inviteApi.getMyIntroducerInfo> = ({ backend, me }) => {
   const found = confirmed(backend).find(({ to }) => to === me.id);
   return found ? personOf(backend, found.from) : {};
 };
 
-export const second: Answers<typeof inviteApi.getSecondIntroduceList> = ({ backend, me, params, query }) => {
+export const second: HandlerFor<typeof inviteApi.getSecondIntroduceList> = ({
+  backend,
+  me,
+  params,
+  query,
+}) => {
   const found = invitedBy(backend, me.id).find(({ id }) => id === params.id);
   if (!found) throw notFound('Introduction');
   const theirs = page(invitedBy(backend, found.to), query).list;
   return {
-    list: theirs.map((one) => ({ user: personOf(backend, one.to), rewards: part(one, secondShare) })),
+    list: theirs.map((one) => ({ user: personOf(backend, one.to), rewards: part(one, secondPercent) })),
     user: personOf(backend, found.to),
-    rewards: part(found, share),
+    rewards: part(found, firstPercent),
     total_rewards: commission(backend, found),
   };
 };
@@ -156,7 +164,7 @@ const ready = (backend: Backend, found: Introduction, type: number): number =>
 const waiting = (backend: Backend, found: Introduction) =>
   rewards.reduce((sum, { type }) => sum + Math.max(0, ready(backend, found, type)), 0);
 
-/** Whether somebody came through this member, and how many rewards wait to be taken. */
+/** Whether the member has invited anybody, and how many rewards wait to be taken. */
 export function rewardsOf(backend: Backend, id: string) {
   const friends = invitedBy(backend, id);
   const num = friends.reduce((sum, found) => sum + waiting(backend, found), 0);
@@ -180,7 +188,7 @@ const openTasks = (found: Introduction) =>
   rewards.filter(({ type, times }) => taken(found, type) < times).map(({ type }) => type);
 
 /** The friends who have joined, or (`is_login` 1) people who have only opened the invitation in WeChat. */
-export const prizes: Answers<typeof invitePrizeApi.getApplynewlist> = ({ backend, me, query }) => {
+export const prizes: HandlerFor<typeof invitePrizeApi.getApplynewlist> = ({ backend, me, query }) => {
   const friends = confirmed(backend).filter(({ from }) => from === me.id);
   const acquisition = friends.reduce((sum, found) => sum + earned(found), 0);
   if (Number(query.is_login) === 1) {
@@ -201,12 +209,12 @@ export const prizes: Answers<typeof invitePrizeApi.getApplynewlist> = ({ backend
   return { acquisition, list };
 };
 
-export const inviter: Answers<typeof invitePrizeApi.getInvitedInfo> = ({ backend, me }) => {
+export const inviter: HandlerFor<typeof invitePrizeApi.getInvitedInfo> = ({ backend, me }) => {
   const found = confirmed(backend).find(({ to }) => to === me.id);
   return found ? baseOf(backend, backend.member(found.from)) : {};
 };
 
-export const tasks: Answers<typeof invitePrizeApi.getTasks> = ({ backend, me, query }) => {
+export const tasks: HandlerFor<typeof invitePrizeApi.getTasks> = ({ backend, me, query }) => {
   const found = confirmed(backend).find(({ id, from }) => id === query.inviter_id && from === me.id);
   if (!found) throw new Refusal('Relation Broken');
   const list = openTasks(found).map((type) => taskOf(backend, found, type, query.language));
@@ -214,7 +222,7 @@ export const tasks: Answers<typeof invitePrizeApi.getTasks> = ({ backend, me, qu
   return { userinfo, acquisition: earned(found), completed: list.length, list };
 };
 
-export const redeem: Answers<typeof invitePrizeApi.receiveReward> = ({ backend, me, body }) => {
+export const redeem: HandlerFor<typeof invitePrizeApi.receiveReward> = ({ backend, me, body }) => {
   const [id, kind] = String(body.id).split('-');
   const found = confirmed(backend).find(
     (introduction) => introduction.id === id && introduction.from === me.id,

@@ -7,7 +7,7 @@ import {
   type LifestyleMerchantDetail,
   type LifestyleReservation,
 } from '../../src/models/lifestyle';
-import type { Answers, Backend, Handler } from '../backend';
+import type { Backend, Handler, HandlerFor } from '../backend';
 import { type Place, places, tabs } from '../content/places';
 import { wholeNumber } from '../money';
 import { userOf } from '../people';
@@ -104,9 +104,9 @@ function merchantOf(backend: Backend, me: Member, place: Place): LifestyleMercha
   };
 }
 
-export const modular: Answers<typeof lifestyleApi.getLifestyleTabs> = () => tabs;
+export const modular: HandlerFor<typeof lifestyleApi.getLifestyleTabs> = () => tabs;
 
-export const merchants: Answers<typeof lifestyleApi.getLifestyleMerchant> = ({ backend, me, query }) => {
+export const merchants: HandlerFor<typeof lifestyleApi.getLifestyleMerchant> = ({ backend, me, query }) => {
   const { list, total } = page(
     places.filter(({ tab }) => String(tab) === query.modular_id),
     query,
@@ -114,7 +114,7 @@ export const merchants: Answers<typeof lifestyleApi.getLifestyleMerchant> = ({ b
   return { list: list.map((place) => merchantOf(backend, me, place)), total };
 };
 
-export const recommended: Answers<typeof lifestyleApi.getRecommendLifestyle> = ({ backend, me }) =>
+export const recommended: HandlerFor<typeof lifestyleApi.getRecommendLifestyle> = ({ backend, me }) =>
   places.map((place) => ({
     ...merchantOf(backend, me, place),
     evaluate: place.about,
@@ -124,10 +124,10 @@ export const recommended: Answers<typeof lifestyleApi.getRecommendLifestyle> = (
     address: place.address,
   }));
 
-export const merchantInfo: Answers<typeof lifestyleApi.getLifestyleDetail> = ({ backend, me, query }) =>
+export const merchantInfo: HandlerFor<typeof lifestyleApi.getLifestyleDetail> = ({ backend, me, query }) =>
   detailOf(backend, me, placeOf(query.id));
 
-export const collected: Answers<typeof lifestyleApi.getCollected> = ({ backend, query }) => {
+export const collected: HandlerFor<typeof lifestyleApi.getCollected> = ({ backend, query }) => {
   const { list, total } = page(fansOf(backend, placeOf(query.merchant_id).id), query);
   return { list: collectors(backend, list), total };
 };
@@ -196,7 +196,7 @@ const visits = defineReview('visit', {
 
 const assistantOf = ({ state }: Backend) => Object.values(state.members).find((member) => member.assistant);
 
-/** The assistant's cards in the guest's chat: 14 is the reservation itself, 16 what is still to be paid. */
+/** Writes a card into the guest's chat with the assistant: 14 the reservation, 16 its remaining sum. */
 function writeFromAssistant(backend: Backend, visit: Reservation, type: 14 | 16, more: object = {}): void {
   const assistant = assistantOf(backend);
   if (!assistant) return;
@@ -243,7 +243,7 @@ export const reserve: Handler = ({ backend, me, body }) => {
   book(backend, me, asked, 0);
 };
 
-export const reservations: Answers<typeof lifestyleApi.getMyLifestyle> = ({ backend, me, query }) => {
+export const reservations: HandlerFor<typeof lifestyleApi.getMyLifestyle> = ({ backend, me, query }) => {
   const mine = backend.state.reservations.filter(({ user }) => user === me.id);
   const assistant = assistantOf(backend);
   return {

@@ -1,11 +1,11 @@
 import type { userApi } from '../../src/api/userApi';
-import type { Answers, Backend } from '../backend';
+import type { Backend, HandlerFor } from '../backend';
 import { pay } from '../money';
 import { Refusal } from '../refusal';
 import { defineReview } from '../reviews';
 import type { Member } from '../state';
 
-/** A new name takes one of the member's chances, and the staff looks at it first. */
+/** Members get one free change of their nickname, and can buy more. The staff reviews each new name. */
 
 const price = 100;
 
@@ -14,7 +14,7 @@ const reviews = defineReview<{ nickname: string }>('nickname', {
   decide(backend, { user, wanted }, is_approved) {
     const member = backend.member(user);
     if (is_approved) member.info.nickname = wanted.nickname;
-    else giveChance(member); // another one may be chosen
+    else giveChance(member); // the refused change isn't counted
     backend.post.notify(user, 'modify_approved', { type: 'nickname', is_approved });
   },
 });
@@ -40,13 +40,13 @@ export function rename(backend: Backend, me: Member, nickname: string): void {
   reviews.ask(backend, me.id, me.id, { nickname });
 }
 
-export const nicknameChances: Answers<typeof userApi.getChangeNicknameTime> = ({ backend, me }) => ({
+export const nicknameChances: HandlerFor<typeof userApi.getChangeNicknameTime> = ({ backend, me }) => ({
   under_check: !!reviews.waiting(backend, me.id),
   num: chancesOf(me),
   update_nickname_diamond_cost: price,
 });
 
-export const buyNicknameChance: Answers<typeof userApi.buyChangeNicknameTime> = ({ me }) => {
+export const buyNicknameChance: HandlerFor<typeof userApi.buyChangeNicknameTime> = ({ me }) => {
   pay(me, price);
   return { num: giveChance(me), remain_diamond: me.info.diamond };
 };

@@ -4,7 +4,7 @@ import type { Payload } from '../../src/models/payload';
 import { Gender } from '../../src/models/user';
 import { splitNames } from '../../src/utils/text/splitNames';
 import { checkNotUnderReview, finishStep } from '../applications';
-import type { Answers, Backend } from '../backend';
+import type { Backend, HandlerFor } from '../backend';
 import { ownRecord } from '../people';
 import { Refusal } from '../refusal';
 import { defineReview } from '../reviews';
@@ -37,10 +37,10 @@ const profiles = defineReview<Partial<MemberInfo>>('profile', {
 });
 
 /**
- * Changes the own record. While somebody registers, the same call also carries the answers of the first
- * steps: the gender, which is chosen once, and the basic information.
+ * Changes the member's own record. During the registration, the same request also sends the gender, which
+ * can't change later, and the basic information.
  */
-export const update: Answers<typeof userApi.updateUserInfo> = ({ backend, me, body }) => {
+export const update: HandlerFor<typeof userApi.updateUserInfo> = ({ backend, me, body }) => {
   if (me.info.flag_check === 2) edit(backend, me, body);
   else register(backend, me, body);
   Object.assign(me.info, pick(body, settings));
@@ -53,7 +53,8 @@ function register(backend: Backend, me: Member, body: Payload): void {
   if (body.gender !== undefined && body.gender !== null) {
     if (!(body.gender in Gender)) throw new Refusal('Wrong Gender');
     info.gender = body.gender;
-    // The app sends men back to choosing their gender while this is below 10. They like women elsewhere.
+    // A new man must like ten women first, and the app opens that page while this number is below 10. The
+    // service skips the step.
     if (body.gender === Gender.man) me.register.liked_user_num = 10;
   }
   if (body.nickname !== undefined) info.nickname = checkedName(body.nickname);
@@ -66,7 +67,7 @@ function register(backend: Backend, me: Member, body: Payload): void {
   if (info.nickname && me.register.wechat) finishStep(backend, me, 1);
 }
 
-/** Phones send the whole record; only what differs is a change. */
+/** Phones send the whole record: only fields with a new value are reviewed. */
 function edit(backend: Backend, me: Member, body: Payload): void {
   const isEmpty = (value: unknown) => value === null || value === undefined || value === '';
   const isSame = (a: unknown, b: unknown) =>
@@ -80,11 +81,11 @@ function edit(backend: Backend, me: Member, body: Payload): void {
   if (changes.length) profiles.ask(backend, me.id, me.id, Object.fromEntries(changes));
 }
 
-/** Sports are sent by their ids, or not at all when they are as they were. */
+/** Returns the fields that other members can see. Phones send `sports` as ids, and only after a change. */
 function profileOf(body: Payload): Partial<MemberInfo> {
   const { sports, ...fields } = pick(body, shownToOthers);
   const { birthday } = fields;
-  // Everybody's age and sign are worked out from it.
+  // The age and the zodiac sign are computed from the birthday.
   if (birthday && !(typeof birthday === 'string' && /^\d{4}-\d{2}-\d{2}/.test(birthday)))
     throw new Refusal('invalid param birthday', 400);
   return Array.isArray(sports) ? { ...fields, sports: sportsOf(sports) } : fields;

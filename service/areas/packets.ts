@@ -2,7 +2,7 @@ import type { clubApi } from '../../src/api/clubApi';
 import type { rechargeApi } from '../../src/api/rechargeApi';
 import { Flag } from '../../src/core/enums';
 import { PackType } from '../../src/models/chat';
-import type { Answers, Call, Handler } from '../backend';
+import type { Call, Handler, HandlerFor } from '../backend';
 import { addToWorld, worldNotice } from '../chat/world';
 import { clubOf, isMember, tellClub } from '../clubs';
 import { pay, wholeNumber } from '../money';
@@ -75,8 +75,8 @@ function sumsOf(type: PackType, call: Call) {
     : requestedSums(call.body);
 }
 
-/** The sender pays for all shares at once. The chat message has the id that the sender's phone chose. */
-export const send: Answers<typeof clubApi.sendClubPacket> = (call) => {
+/** Sends a packet. The sender pays for all shares at once. */
+export const send: HandlerFor<typeof clubApi.sendClubPacket> = (call) => {
   const { backend, me, body } = call;
   const type = Number(body.type) as PackType;
   const { total_money, total_num, task } = sumsOf(type, call);
@@ -131,14 +131,14 @@ function announce({ backend, me, body }: Call, packet: Packet): void {
   }
 }
 
-export const check: Answers<typeof clubApi.preReceivePacket> = ({ backend, me, params }) => {
+export const check: HandlerFor<typeof clubApi.preReceivePacket> = ({ backend, me, params }) => {
   const packet = packetOf(backend, params.id);
   checkPacket(backend, me, packet);
   checkPlayer(backend, me, packet);
   return { world_packet_overtime: packet.expires_at - packet.created_at };
 };
 
-export const take: Answers<typeof clubApi.receivePacket> = ({ backend, me, params }) => {
+export const take: HandlerFor<typeof clubApi.receivePacket> = ({ backend, me, params }) => {
   const packet = packetOf(backend, params.id);
   checkPacket(backend, me, packet);
   checkPlayer(backend, me, packet);
@@ -151,7 +151,7 @@ export const take: Answers<typeof clubApi.receivePacket> = ({ backend, me, param
   };
 };
 
-export const detail: Answers<typeof clubApi.getClubPacketDetail> = ({ backend, me, params, query }) => {
+export const detail: HandlerFor<typeof clubApi.getClubPacketDetail> = ({ backend, me, params, query }) => {
   const packet = packetOf(backend, params.id);
   const own = packet.taken.find(({ user }) => user === me.id);
   const shares = packet.taken.map(({ cents }) => cents);
@@ -184,13 +184,13 @@ export const detail: Answers<typeof clubApi.getClubPacketDetail> = ({ backend, m
   };
 };
 
-export const brief: Answers<typeof clubApi.getPacketBrief> = ({ backend, params }) => {
+export const brief: HandlerFor<typeof clubApi.getPacketBrief> = ({ backend, params }) => {
   const { over, left, total_num, taken } = packetOf(backend, params.id);
   return { status: over && left.length ? -1 : 1, total_num, has_receive_num: taken.length };
 };
 
 /** The packet that the club's owner gives every day. */
-export const daily: Answers<typeof clubApi.getClubPacketAccessibility> = ({ backend, params }) => {
+export const daily: HandlerFor<typeof clubApi.getClubPacketAccessibility> = ({ backend, params }) => {
   const packet = Object.values(backend.state.packets).findLast(
     ({ club, type }) => club === params.id && type === PackType.Everyday,
   );
@@ -211,7 +211,7 @@ export const sent: Handler = (({ backend, me, query }) => {
       send_time: packet.created_at,
     })),
   };
-}) satisfies Answers<typeof rechargeApi.getPackList<'send'>>;
+}) satisfies HandlerFor<typeof rechargeApi.getPackList<'send'>>;
 
 export const received: Handler = (({ backend, me, query }) => {
   const mine = Object.values(backend.state.packets).flatMap((packet) =>
@@ -229,4 +229,4 @@ export const received: Handler = (({ backend, me, query }) => {
       };
     }),
   };
-}) satisfies Answers<typeof rechargeApi.getPackList<'receive'>>;
+}) satisfies HandlerFor<typeof rechargeApi.getPackList<'receive'>>;

@@ -11,8 +11,8 @@ export function page<Item>(
 }
 
 /**
- * The part of a list that existed at a time: later pages must match the first one. Some requests give that
- * time in seconds, others in milliseconds, as the header of the first response named it.
+ * Returns the items that existed when the first page was requested, so that new ones don't shift later pages.
+ * Some requests give that time in seconds, others in milliseconds.
  */
 export function before<Item extends { created_at: number }>(all: Item[], time: string | undefined): Item[] {
   const asked = Number(time);

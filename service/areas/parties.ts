@@ -7,7 +7,7 @@ import {
   PartyStatus,
   PartyType,
 } from '../../src/models/party';
-import type { Answers, Backend, Call, Handler } from '../backend';
+import type { Backend, Call, Handler, HandlerFor } from '../backend';
 import { isMember, managedClub } from '../clubs';
 import { pay, refund, wholeNumber } from '../money';
 import {
@@ -92,7 +92,7 @@ function detailOf(backend: Backend, party: Party, me: string): PartyDetail {
  * Returns parties. `type`: 1 those to which the reader can apply, 2 those that the reader owns or has applied
  * to.
  */
-export const list: Answers<typeof partyApi.getPartyList> = ({ backend, me, query }) => {
+export const list: HandlerFor<typeof partyApi.getPartyList> = ({ backend, me, query }) => {
   const all = before(Object.values(backend.state.parties), query.sync_time).toReversed();
   const mayCome = ({ type, club_id }: Party) =>
     type !== PartyType.club ||
@@ -105,7 +105,7 @@ export const list: Answers<typeof partyApi.getPartyList> = ({ backend, me, query
   return { list: list.map((party) => item(backend, seenBy(backend, party, me.id), me.id)), total };
 };
 
-export const detail: Answers<typeof partyApi.getPartyDetail> = ({ backend, me, params }) => {
+export const detail: HandlerFor<typeof partyApi.getPartyDetail> = ({ backend, me, params }) => {
   const party = partyOf(backend, params.id);
   if (!isPublic(party) && !leads(party, me.id)) throw notFound('Party');
   return detailOf(backend, seenBy(backend, party, me.id), me.id);
@@ -133,7 +133,7 @@ function checkFields({ backend, body }: Call, payer: Member, { name }: Pick<Part
     throw new Refusal('vip grade low');
 }
 
-/** The guests' reward is paid with the request; it comes back if the staff says no. */
+/** Creates a party. The guests' reward is paid at once, and refunded if the staff refuses the party. */
 export const create: Handler = (call) => {
   const { backend, me, body } = call;
   if (me.info.flag_tourist_new) throw new Refusal('U R Tourist');
@@ -153,8 +153,8 @@ export const create: Handler = (call) => {
   partyReviews.ask(backend, me.id, party.id, {});
 };
 
-/** Who makes a change sees it at once, everybody else when the staff agrees. */
-export const update: Answers<typeof partyApi.modifyParty> = (call) => {
+/** The owner and the secretary see a change at once, everybody else after the staff has approved it. */
+export const update: HandlerFor<typeof partyApi.modifyParty> = (call) => {
   const { backend, me, params, body } = call;
   const party = ledParty(call, params.id);
   const payer = payerOf(backend, party);

@@ -10,7 +10,7 @@ import {
   PartyType,
   SigninFlag,
 } from '../../src/models/party';
-import type { Answers, Backend, Call, Handler } from '../backend';
+import type { Backend, Call, Handler, HandlerFor } from '../backend';
 import { clubNotice, isMember } from '../clubs';
 import { newPacket } from '../packets';
 import {
@@ -75,7 +75,7 @@ export const apply: Handler = ({ backend, me, body }) => {
     if (id) backend.post.notify(id, 'party_application', { party_id: party.id, applicant });
 };
 
-export const applications: Answers<typeof partyApi.getPartyApplyListNew> = (call) => {
+export const applications: HandlerFor<typeof partyApi.getPartyApplyListNew> = (call) => {
   const { backend, params, query } = call;
   const party = ledParty(call, params.id);
   const all = Object.values(party.guests).filter(({ user }) => user !== party.owner);
@@ -115,7 +115,7 @@ function welcome(backend: Backend, party: Party, member: Member): void {
   partyNotice(backend, party, 10, { user: baseOf(backend, member) }, others);
 }
 
-export const invite: Answers<typeof partyApi.inviteParty> = ({ backend, me, body }) => {
+export const invite: HandlerFor<typeof partyApi.inviteParty> = ({ backend, me, body }) => {
   const party = partyOf(backend, body.party_id);
   guestOf(party, me);
   if (!isPublic(party) || closed.includes(party.status)) throw new Refusal('Party Status Wrong');
@@ -145,7 +145,7 @@ export const invite: Answers<typeof partyApi.inviteParty> = ({ backend, me, body
 };
 
 /** Returns the guests of a party. `type`: 1 all of them, 2 all but the owner and the secretary. */
-export const guests: Answers<typeof partyApi.getPartyMemberList> = ({ backend, me, params, query }) => {
+export const guests: HandlerFor<typeof partyApi.getPartyMemberList> = ({ backend, me, params, query }) => {
   const party = partyOf(backend, params.id);
   const hidden = party.flag_anonymous && !isGuest(party, me.id) ? party.owner : undefined;
   const all = guestIds(party).filter((id) => id !== hidden && (query.type === '1' || !leads(party, id)));
@@ -177,7 +177,7 @@ export const signIn: Handler = ({ backend, me, body }) => {
   partyNotice(backend, party, 9, { user: baseOf(backend, me) });
 };
 
-/** Everybody who is present gets a share of what the owner paid in advance. */
+/** Sends the reward that the owner has paid in advance, as a packet for the guests who have signed in. */
 export const sendPacket: Handler = (call) => {
   const { backend, me, body } = call;
   const party = ownParty(call, body.party_id);
@@ -189,7 +189,7 @@ export const sendPacket: Handler = (call) => {
   const packet = newPacket(backend, me.id, {
     type: PackType.Party,
     total_money: party.packet_money / backend.settings.diamondsPerYuan,
-    total_num: Math.min(present.length, party.packet_money), // a small reward is for the quickest
+    total_num: Math.min(present.length, party.packet_money), // a share is at least one diamond
     diamonds: party.packet_money,
     party: party.id,
   });
@@ -200,7 +200,7 @@ export const sendPacket: Handler = (call) => {
   });
 };
 
-/** Leaves out the fields that phones count themselves: they would take ours for newer ones. */
+/** The parties whose chats the member is in. Phones add the two omitted fields themselves. */
 export const chats = (({ backend, me }) => ({
   list: Object.values(backend.state.parties)
     .filter((party) => isGuest(party, me.id) && isPublic(party))
@@ -223,7 +223,7 @@ const places = [
   '云顶茶室',
 ];
 
-export const findPlaces: Answers<typeof partyApi.getAddressList> = ({ query }) => {
+export const findPlaces: HandlerFor<typeof partyApi.getAddressList> = ({ query }) => {
   const wanted = (query.content ?? '').toLowerCase();
   const found = places.filter((name) => name.toLowerCase().includes(wanted));
   const list = (found.length ? found : places).map((name) => ({

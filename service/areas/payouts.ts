@@ -2,7 +2,7 @@ import type { uploadApi } from '../../src/api/uploadApi';
 import type { withdrawApi } from '../../src/api/withdrawApi';
 import { Flag } from '../../src/core/enums';
 import { toCents } from '../../src/utils/money';
-import type { Answers, Backend, Handler } from '../backend';
+import type { Backend, Handler, HandlerFor } from '../backend';
 import { bestRate, mayWithdraw, ratesOf } from '../rates';
 import type { Withdrawal } from '../records';
 import { notFound, Refusal } from '../refusal';
@@ -12,22 +12,22 @@ import type { Member } from '../state';
 import { timeText } from '../zone';
 import { page } from './page';
 
-/** Withdrawing what a member has earned. */
+/** Members withdraw their earnings to an Alipay account. */
 
 /** The limits of one withdrawal, in yuan. */
 const least = 100;
 const most = 10_000;
-/** The bank takes a day. */
+/** How long the bank takes for a payout, in milliseconds. */
 const payoutTime = 86_400_000;
 
 const withdrawn = ({ state }: Backend, me: string) => state.withdrawals.filter(({ user }) => user === me);
-const isGood = ({ result }: Withdrawal): boolean => result !== 'fail';
+const hasNotFailed = ({ result }: Withdrawal): boolean => result !== 'fail';
 const sum = (list: Withdrawal[], field: 'money' | 'ticket'): number =>
-  list.filter(isGood).reduce((total, one) => total + one[field], 0);
+  list.filter(hasNotFailed).reduce((total, one) => total + one[field], 0);
 
 export const paidOut = (backend: Backend, me: string): number => sum(withdrawn(backend, me), 'money');
 
-export const withdrawInfo: Answers<typeof withdrawApi.getWithdrawUserBaseInfo> = ({ backend, me }) => ({
+export const withdrawInfo: HandlerFor<typeof withdrawApi.getWithdrawUserBaseInfo> = ({ backend, me }) => ({
   withdraw_money: paidOut(backend, me.id),
   true_name: me.payout?.true_name ?? '',
   alipay_account: me.payout?.alipay_account ?? '',
@@ -35,7 +35,7 @@ export const withdrawInfo: Answers<typeof withdrawApi.getWithdrawUserBaseInfo> =
   max_withdraw_ratio: bestRate,
 });
 
-/** Alipay accounts are named by an email address or a phone number. */
+/** The name of an Alipay account is an email address or a phone number. */
 const account = /^(\S+@\S+\.\S+|\+?\d[\d-]{5,19})$/;
 
 /** To replace an account, a member must have entered an SMS code a short while ago. */
@@ -64,7 +64,7 @@ function checkPhoto(backend: Backend, me: Member, file: unknown): void {
   if (!file) throw new Refusal('No File', 400);
 }
 
-export const identityFront: Answers<typeof uploadApi.uploadIdentityFront> = ({
+export const identityFront: HandlerFor<typeof uploadApi.uploadIdentityFront> = ({
   backend,
   me,
   query,
@@ -86,7 +86,7 @@ export const identityBack: Handler = ({ backend, me, query, file }) => {
 
 // ── Payouts ────────────────────────────────────────────────────────────────────────────────────────────────
 
-export const withdraw: Answers<typeof withdrawApi.withdraw> = ({ backend, me, body }) => {
+export const withdraw: HandlerFor<typeof withdrawApi.withdraw> = ({ backend, me, body }) => {
   const ticket = Number(body.ticket);
   const { total_withdraw_rate } = ratesOf(backend, me);
   const worth = (tickets: number) =>
@@ -97,12 +97,12 @@ export const withdraw: Answers<typeof withdrawApi.withdraw> = ({ backend, me, bo
   if (!me.payout.alipay_account) throw new Refusal('Without Account');
   if (!Number.isInteger(ticket) || ticket < 1) throw new Refusal('Amount Error');
   if (ticket > me.info.ticket) throw new Refusal('Tikect Not Enough');
-  // Phones round down how many tickets a hundred yuan are: one ticket less is enough.
+  // Phones round down the number of tickets for a hundred yuan, so one ticket may be missing.
   if (worth(ticket + 1) < least) throw new Refusal('Amount Error');
   if (money > most) throw new Refusal('Amount Limit');
   const now = backend.clock.now();
   const day = (at: number) => timeText(at).slice(0, 10);
-  if (withdrawn(backend, me.id).some((one) => isGood(one) && day(one.created_at) === day(now)))
+  if (withdrawn(backend, me.id).some((one) => hasNotFailed(one) && day(one.created_at) === day(now)))
     throw new Refusal('Daily Limit');
   me.info.ticket -= ticket;
   const id = String(backend.store.newId());
@@ -110,7 +110,7 @@ export const withdraw: Answers<typeof withdrawApi.withdraw> = ({ backend, me, bo
   return { remain_ticket: me.info.ticket };
 };
 
-export const withdrawals: Answers<typeof withdrawApi.getTakeMoneyList> = ({ backend, me, query }) => {
+export const withdrawals: HandlerFor<typeof withdrawApi.getTakeMoneyList> = ({ backend, me, query }) => {
   const mine = withdrawn(backend, me.id);
   return {
     total_withdraw_ticket: sum(mine, 'ticket'),
@@ -124,7 +124,7 @@ export const withdrawals: Answers<typeof withdrawApi.getTakeMoneyList> = ({ back
   };
 };
 
-/** The bank's answer. What it couldn't pay goes back to the balance. */
+/** Ends a payout as the bank reports it. After a failure, the member gets the tickets back. */
 export function settlePayout(backend: Backend, payout: Withdrawal, result: 'paid' | 'fail'): void {
   if (payout.result) throw new Refusal('Settled Already', 409);
   payout.result = result;

@@ -3,7 +3,7 @@ import { FileType, Flag } from '../../src/core/enums';
 import { PackType } from '../../src/models/chat';
 import { peopleFor } from '../../src/models/personalTask';
 import { Gender } from '../../src/models/user';
-import type { Answers, Backend, Handler } from '../backend';
+import type { Backend, Handler, HandlerFor } from '../backend';
 import { worldNotice } from '../chat/world';
 import { pay, wholeNumber } from '../money';
 import { newPacket } from '../packets';
@@ -52,7 +52,7 @@ function progress(backend: Backend, me: string) {
   };
 }
 
-export const ofMember: Answers<typeof personalTaskApi.getPersonalTask> = ({ backend, me, params }) => {
+export const ofMember: HandlerFor<typeof personalTaskApi.getPersonalTask> = ({ backend, me, params }) => {
   const tasks = Object.values(backend.state.personalTasks).filter(({ owner }) => owner === params.id);
   const rewarded = tasks.flatMap(({ submissions }) => submissions.filter(({ like_flag }) => like_flag === 1));
   return {
@@ -62,7 +62,7 @@ export const ofMember: Answers<typeof personalTaskApi.getPersonalTask> = ({ back
   };
 };
 
-export const list: Answers<typeof personalTaskApi.getTaskCenterList> = ({ backend, me, query }) => ({
+export const list: HandlerFor<typeof personalTaskApi.getTaskCenterList> = ({ backend, me, query }) => ({
   list: page(Object.values(backend.state.personalTasks), query).list.map((task) =>
     taskInfo(backend, task, me.id),
   ),
@@ -139,8 +139,8 @@ function ownSubmission({ state }: Backend, me: string, id: unknown) {
   throw notFound('Submission');
 }
 
-/** Pays the reward as a red packet. A stranger becomes a friend by this. */
-export const like: Answers<typeof personalTaskApi.like> = ({ backend, me, body }) => {
+/** Pays the reward as a red packet. If the owner and the receiver are strangers, they become friends. */
+export const like: HandlerFor<typeof personalTaskApi.like> = ({ backend, me, body }) => {
   const { task, submission } = ownSubmission(backend, me.id, body.submit_id);
   if (submission.like_flag === 1) throw new Refusal('Already Liked');
   const { reward } = submission;
@@ -198,7 +198,7 @@ function publish(backend: Backend, task: PersonalTask, changes: Partial<Personal
 }
 
 /** A new reward counts at once; a new text or kind of file has to be approved by the staff. */
-export const edit: Answers<typeof personalTaskApi.modPersonalTask> = ({ backend, me, params, body }) => {
+export const edit: HandlerFor<typeof personalTaskApi.modPersonalTask> = ({ backend, me, params, body }) => {
   const task = backend.state.personalTasks[params.id];
   if (task?.owner !== me.id) throw notFound('Task');
   const reward = wholeNumber(body.reward, 50, 10_000);
@@ -213,7 +213,7 @@ export const edit: Answers<typeof personalTaskApi.modPersonalTask> = ({ backend,
 };
 
 /** What women have sent to the reader's tasks, the newest first. */
-export const history: Answers<typeof personalTaskApi.getSubmitHistoryList> = ({ backend, me, query }) => {
+export const history: HandlerFor<typeof personalTaskApi.getSubmitHistoryList> = ({ backend, me, query }) => {
   const received = submissions(backend).filter(
     ({ task, submission }) => task.owner === me.id && !submission.unseen,
   );
@@ -232,7 +232,7 @@ export const history: Answers<typeof personalTaskApi.getSubmitHistoryList> = ({ 
 };
 
 /** The newest rewards that anybody has received. */
-export const rewards: Answers<typeof personalTaskApi.getRewardList> = ({ backend, query }) => {
+export const rewards: HandlerFor<typeof personalTaskApi.getRewardList> = ({ backend, query }) => {
   const paid = submissions(backend).filter(({ submission }) => submission.like_flag === 1);
   const { list, total } = page(paid, query);
   return {

@@ -1,7 +1,7 @@
 import type { worldWallApi } from '../../src/api/worldWallApi';
 import { FileType } from '../../src/core/enums';
 import { WorldWallOpEnum, type WorldWallPost, WorldWallStatusEnum } from '../../src/models/worldWall';
-import type { Answers, Backend, Call, Handler } from '../backend';
+import type { Backend, Call, Handler, HandlerFor } from '../backend';
 import { earn, pay } from '../money';
 import { personOf } from '../people';
 import type { Comment, Post } from '../records';
@@ -22,13 +22,13 @@ const commentOf = (backend: Backend, { id, user, informed, context, created_at, 
 });
 
 /** The post's author reads all comments, everybody else only those from and to himself. */
-const readable = ({ user: author, comments }: Post, me: string): Comment[] =>
+const readableComments = ({ user: author, comments }: Post, me: string): Comment[] =>
   comments.filter(({ deleted, user, informed }) => !deleted && [author, user, informed].includes(me));
 
 function postInfo(backend: Backend, post: Post, me: string): WorldWallPost {
   const { id, status, context, city, location, created_at, file_num } = post;
   const like_num = Object.values(post.likes).reduce((sum, num) => sum + num, 0);
-  const comments = readable(post, me);
+  const comments = readableComments(post, me);
   return {
     id,
     status,
@@ -54,7 +54,7 @@ function postInfo(backend: Backend, post: Post, me: string): WorldWallPost {
 }
 
 /** The author sees a post at once, everybody else when its files have arrived. */
-const visible = ({ state }: Backend, me: string): Post[] =>
+const visiblePosts = ({ state }: Backend, me: string): Post[] =>
   Object.values(state.posts)
     .filter((post) => !post.deleted && (post.status === WorldWallStatusEnum.Pass || post.user === me))
     .toReversed();
@@ -65,25 +65,25 @@ function postOf({ backend, params }: Call): Post {
   return post;
 }
 
-export const list: Answers<typeof worldWallApi.getWorldWallList> = ({ backend, me, query }) => {
-  const all = before(visible(backend, me.id), query.sync_time);
+export const list: HandlerFor<typeof worldWallApi.getWorldWallList> = ({ backend, me, query }) => {
+  const all = before(visiblePosts(backend, me.id), query.sync_time);
   const wanted = query.user_id ? all.filter(({ user }) => user === query.user_id) : all;
   const { list, total } = page(wanted, query);
   return { list: list.map((post) => postInfo(backend, post, me.id)), total };
 };
 
-export const one: Answers<typeof worldWallApi.getWorldWallMsgDetail> = (call) => {
+export const one: HandlerFor<typeof worldWallApi.getWorldWallMsgDetail> = (call) => {
   const { backend, me } = call;
   const post = postOf(call);
   return {
     ...postInfo(backend, post, me.id),
-    comments: readable(post, me.id).map((comment) => commentOf(backend, comment)),
+    comments: readableComments(post, me.id).map((comment) => commentOf(backend, comment)),
     likes: Object.entries(post.likes).map(([id, num]) => ({ user: personOf(backend, id), num })),
   };
 };
 
-export const newest: Answers<typeof worldWallApi.getNewestWorldWall> = ({ backend, me, query }) => {
-  const post = visible(backend, me.id).find(({ user }) => user !== me.id);
+export const newest: HandlerFor<typeof worldWallApi.getNewestWorldWall> = ({ backend, me, query }) => {
+  const post = visiblePosts(backend, me.id).find(({ user }) => user !== me.id);
   if (!post || post.created_at <= Number(query.time ?? 0)) return {};
   return { id: post.id, user: personOf(backend, post.user) };
 };
@@ -94,7 +94,7 @@ const postsInLastDay = (backend: Backend, me: string): number =>
   ).length;
 
 /** One post a day is free. */
-export const price: Answers<typeof worldWallApi.makeSureWorldWall> = ({ backend, me }) => ({
+export const price: HandlerFor<typeof worldWallApi.makeSureWorldWall> = ({ backend, me }) => ({
   flag_moment_diamond: postsInLastDay(backend, me.id) ? prices.world_moment_prices : 0,
 });
 
@@ -119,7 +119,7 @@ export const create = ((call) => {
   backend.state.posts[post.id] = post;
   if (!file_num) announce(backend, post);
   return { ...postInfo(backend, post, me.id), remain_diamond: me.info.diamond };
-}) satisfies Answers<typeof worldWallApi.createWorldWall>;
+}) satisfies HandlerFor<typeof worldWallApi.createWorldWall>;
 
 /** Adds an uploaded file to its post. With the last one, everybody can see the post. */
 export function attach(
@@ -151,7 +151,7 @@ function announce(backend: Backend, { id, user, created_at }: Post): void {
   backend.post.news(1, { id, created_at, user: personOf(backend, user) });
 }
 
-export const like: Answers<typeof worldWallApi.praiseMessage> = (call) => {
+export const like: HandlerFor<typeof worldWallApi.praiseMessage> = (call) => {
   const { backend, me, body } = call;
   const post = postOf(call);
   const num = Number(body.num);
@@ -160,7 +160,7 @@ export const like: Answers<typeof worldWallApi.praiseMessage> = (call) => {
   const diamonds = num * least_diamond;
   const { diamond: remain_diamond } = me.info;
   if (remain_diamond < diamonds)
-    throw new Refusal('Diamond Not Enough', 403, { least_diamond, remain_diamond }); // the price of one like
+    throw new Refusal('Diamond Not Enough', 403, { least_diamond, remain_diamond }); // the app expects the price of a single like
   pay(me, diamonds);
   earn(backend.member(post.user), diamonds);
   post.likes[me.id] = (post.likes[me.id] ?? 0) + num;
@@ -168,7 +168,7 @@ export const like: Answers<typeof worldWallApi.praiseMessage> = (call) => {
   return { remain_diamond: me.info.diamond };
 };
 
-export const comment: Answers<typeof worldWallApi.commentMessage> = (call) => {
+export const comment: HandlerFor<typeof worldWallApi.commentMessage> = (call) => {
   const { backend, me, body, params } = call;
   const post = backend.state.posts[params.id];
   if (!post || post.deleted) throw new Refusal('Moment Not Exists');
@@ -226,7 +226,7 @@ export const removeComment: Handler = ({ backend, me, params }) => {
   throw notFound('Comment');
 };
 
-export const notices: Answers<typeof worldWallApi.getWorldWallMessageCenterList> = ({
+export const notices: HandlerFor<typeof worldWallApi.getWorldWallMessageCenterList> = ({
   backend,
   me,
   query,

@@ -3,7 +3,7 @@ import type { userApi } from '../../src/api/userApi';
 import { Flag } from '../../src/core/enums';
 import { Gender } from '../../src/models/user';
 import { AvatarFrame } from '../../src/models/user/UserBase';
-import type { Answers, Backend, Handler } from '../backend';
+import type { Backend, Handler, HandlerFor } from '../backend';
 import { pay } from '../money';
 import { baseOf } from '../people';
 import { notFound, Refusal } from '../refusal';
@@ -24,15 +24,15 @@ const sports = [
   ['高尔夫', 'Golf'],
 ].map(([ch_title, en_title], index) => ({ id: index + 1, ch_title, en_title }));
 
-export const sportList: Answers<typeof userApi.getSportList> = () => sports;
+export const sportList: HandlerFor<typeof userApi.getSportList> = () => sports;
 
-/** Clients send sports as ids and get them as records. */
+/** Returns the records of sports, which clients send as ids. */
 export const sportsOf = (sent: unknown[]) =>
   sports.filter(({ id }) =>
     sent.some((sport) => Number((sport as { id?: number } | null)?.id ?? sport) === id),
   );
 
-export const photos: Answers<typeof userApi.getUserPhotoList> = ({ backend, me, query }) => {
+export const photos: HandlerFor<typeof userApi.getUserPhotoList> = ({ backend, me, query }) => {
   const { list, total } = page(backend.state.albums[query.user_id ?? me.id] ?? [], query);
   return {
     total,
@@ -46,8 +46,8 @@ export const removePhoto: Handler = ({ backend, me, query }) => {
   backend.state.albums[me.id] = album.filter((id) => id !== query.file_id);
 };
 
-/** Members need a high VIP level to hide themselves or their city. */
-export const setInvisible: Answers<typeof userApi.switchInvisible> = ({ me, body }) => {
+/** Hides a member from others, or only the city. That needs a high VIP level. */
+export const setInvisible: HandlerFor<typeof userApi.switchInvisible> = ({ me, body }) => {
   const switches = {
     flag_invisible: prices.user_invisible_vip_restrict,
     flag_address: prices.hide_user_address_vip,
@@ -61,7 +61,7 @@ export const setInvisible: Answers<typeof userApi.switchInvisible> = ({ me, body
   throw new Refusal('Nothing To Switch', 400);
 };
 
-export const notices: Answers<typeof userApi.getNoticeList> = ({ backend, me, query }) => {
+export const notices: HandlerFor<typeof userApi.getNoticeList> = ({ backend, me, query }) => {
   const mine = backend.state.notices.filter(({ to }) => to === me.id);
   return {
     list: page(mine.toReversed(), query).list.map(({ avatar_type, user, content, created_at }) => {
@@ -88,7 +88,7 @@ export const payForAvatar: Handler = ({ backend, me }) => {
 
 const framePrice = 13_000;
 
-export const buyFrame: Answers<typeof userApi.buyAvatarframe> = ({ backend, me, body }) => {
+export const buyFrame: HandlerFor<typeof userApi.buyAvatarframe> = ({ backend, me, body }) => {
   if (Number(body.id) !== 1) throw notFound('Frame');
   if (me.info.avatar_frame === AvatarFrame.Christmas2019) throw new Refusal('U Have');
   pay(me, framePrice);
@@ -125,11 +125,11 @@ export function ranked(backend: Backend, generous: boolean) {
 }
 
 /** Returns a ranking. `type`: 2 the most admired women, 3 the most generous members. */
-export const ranking: Answers<typeof userApi.getRankList> = ({ backend, query }) => ({
+export const ranking: HandlerFor<typeof userApi.getRankList> = ({ backend, query }) => ({
   list: page(ranked(backend, query.type === '3'), query).list,
 });
 
-export const friendLimits: Answers<typeof userApi.getFriendsRestrict> = () => ({
+export const friendLimits: HandlerFor<typeof userApi.getFriendsRestrict> = () => ({
   list: [0, 6, 14, 20, 25].map((vip_grade, id) => ({ id, vip_grade, friends_number: 50 * (id + 1) })),
   max_vip: 30,
   club1_min_vip_grade: 1,
@@ -145,7 +145,7 @@ const reasons = [
   ['其他', 'Something else'],
 ];
 
-export const reportReasons: Answers<typeof userApi.getReportReasonList> = ({ me }) => ({
+export const reportReasons: HandlerFor<typeof userApi.getReportReasonList> = ({ me }) => ({
   list: reasons.map(([zh, en], index) => ({ id: index + 1, reason: me.info.language === 'ch' ? zh : en })),
 });
 
@@ -158,8 +158,8 @@ export const report: Handler = ({ backend, me, body }) => {
 // ── Registration ───────────────────────────────────────────────────────────────────────────────────────────
 
 /** The number that a newcomer reads aloud in the verification video. */
-export const videoWords: Answers<typeof userApi.getVideoWords> = () => ({
+export const videoWords: HandlerFor<typeof userApi.getVideoWords> = () => ({
   words: String(randomInt(1000, 10_000)),
 });
 
-export const wasInvited: Answers<typeof userApi.checkWxRegister> = () => ({ wx_register: Flag.no });
+export const wasInvited: HandlerFor<typeof userApi.checkWxRegister> = () => ({ wx_register: Flag.no });

@@ -1,7 +1,7 @@
 import type { worldQuestionApi } from '../../src/api/worldQuestionApi';
 import { Flag } from '../../src/core/enums';
 import { PackType } from '../../src/models/chat';
-import type { Answers, Backend, Handler } from '../backend';
+import type { Backend, Handler, HandlerFor } from '../backend';
 import { worldNotice } from '../chat/world';
 import { questions } from '../content/questions';
 import { pay, refund } from '../money';
@@ -10,7 +10,7 @@ import { baseOf, personOf } from '../people';
 import type { Questionnaire } from '../records';
 import { notFound, Refusal } from '../refusal';
 
-/** A member answers some questions, the world guesses the answers, and the ten best share the money. */
+/** A member answers some questions. Others guess the answers, and the ten best share the member's money. */
 
 const perQuestionnaire = 13;
 const lifetime = 600;
@@ -40,10 +40,10 @@ function draftOf({ state }: Backend, me: string, language: unknown) {
   return { subject, total_num: perQuestionnaire, change_num };
 }
 
-export const choose: Answers<typeof worldQuestionApi.choiceQuestion> = ({ backend, me, query }) =>
+export const choose: HandlerFor<typeof worldQuestionApi.choiceQuestion> = ({ backend, me, query }) =>
   draftOf(backend, me.id, query.language);
 
-export const answerOwn: Answers<typeof worldQuestionApi.doChoiceQuestion> = ({ backend, me, body }) => {
+export const answerOwn: HandlerFor<typeof worldQuestionApi.doChoiceQuestion> = ({ backend, me, body }) => {
   const draft = backend.state.drafts[me.id];
   const place = Number(body.subject_id);
   if (!draft || !questions[place]) throw notFound('Question');
@@ -57,7 +57,7 @@ export const discard: Handler = ({ backend, me }) => {
   delete backend.state.drafts[me.id];
 };
 
-export const publish: Answers<typeof worldQuestionApi.postQuestion> = ({ backend, me, body }) => {
+export const publish: HandlerFor<typeof worldQuestionApi.postQuestion> = ({ backend, me, body }) => {
   const draft = backend.state.drafts[me.id];
   const money = Number(body.money);
   if (Object.keys(draft?.answers ?? {}).length < perQuestionnaire)
@@ -87,7 +87,7 @@ function questionnaire({ state }: Backend, id: unknown): Questionnaire {
 }
 
 /** Sends no questions to the author, to members who have answered, or after the end: they see the results. */
-export const join: Answers<typeof worldQuestionApi.participateQuestion> = ({ backend, me, query }) => {
+export const join: HandlerFor<typeof worldQuestionApi.participateQuestion> = ({ backend, me, query }) => {
   const found = questionnaire(backend, query.questionnaire_id);
   const { id, user, money, answers, expires_at, guesses } = found;
   const surplus_time = expires_at - backend.clock.seconds();
@@ -111,7 +111,7 @@ const matchOf = ({ answers }: Questionnaire, guess: Record<string, number>): num
   return Math.round((100 * places.filter((place) => answers[place] === guess[place]).length) / places.length);
 };
 
-export const guess: Answers<typeof worldQuestionApi.joinAnswerQuestion> = ({ backend, me, body }) => {
+export const guess: HandlerFor<typeof worldQuestionApi.joinAnswerQuestion> = ({ backend, me, body }) => {
   const found = questionnaire(backend, backend.state.guessing[me.id]);
   if (backend.clock.seconds() >= found.expires_at) throw new Refusal('Out Of Date');
   const places = String(body.choice_question_id).split(',');
@@ -136,7 +136,7 @@ const ranked = (found: Questionnaire) =>
     .map(([user, answers]) => ({ user, intimacy: matchOf(found, answers) }))
     .sort((a, b) => b.intimacy - a.intimacy);
 
-export const results: Answers<typeof worldQuestionApi.getQuestionRecord> = ({ backend, query }) => {
+export const results: HandlerFor<typeof worldQuestionApi.getQuestionRecord> = ({ backend, query }) => {
   const found = questionnaire(backend, query.questionnaire_id);
   const shares = sharesOf(found);
   const rowOf = (user: string, intimacy: number, packet_money: number) => {
@@ -156,7 +156,7 @@ export const results: Answers<typeof worldQuestionApi.getQuestionRecord> = ({ ba
   };
 };
 
-export const comparison: Answers<typeof worldQuestionApi.getQuestionRecordDetail> = ({
+export const comparison: HandlerFor<typeof worldQuestionApi.getQuestionRecordDetail> = ({
   backend,
   me,
   query,

@@ -11,7 +11,7 @@ import { rewardsOf } from './invites';
 import { newestPlace } from './lifestyle';
 import { ranked } from './profile';
 
-/** The newest item of each kind, so that the client can put a red dot on what its member hasn't seen. */
+/** Reports the newest item of each kind, so that the client can show a red dot for what is new. */
 
 const newest = <Item extends { created_at: number }>(
   records: Record<string, Item>,
@@ -24,7 +24,7 @@ const newest = <Item extends { created_at: number }>(
     .slice(0, count);
 
 const reports: Record<string, (backend: Backend, me: Member) => unknown> = {
-  // Gifts and places never change here, so their time is fixed.
+  // Gifts and places never change in this service, so their time is fixed.
   gift: (backend) => ({ list: catalogue(backend).map(({ id }) => ({ id, created_at: 1_500_000_000 })) }),
   introduce_reward: (backend, me) => rewardsOf(backend, me.id),
   new_party: (backend, me) => {
@@ -60,7 +60,7 @@ const reports: Record<string, (backend: Backend, me: Member) => unknown> = {
   lifestyle: () => ({ id: newestPlace.id, created_at: 1_500_000_000 }),
 };
 
-/** The numbers by which the client requests a single report. */
+/** The client can request a single report by its number. */
 const numbers: Record<string, string> = {
   4: 'gift',
   5: 'introduce_reward',

@@ -1,6 +1,6 @@
 import type { friendApi } from '../../src/api/friendApi';
 import type { Gift, GiftItem } from '../../src/models/gift';
-import type { Answers, Backend } from '../backend';
+import type { Backend, HandlerFor } from '../backend';
 import { giftItem } from '../gifts';
 import { earn, refund } from '../money';
 import { baseOf, befriend, lookOf } from '../people';
@@ -50,13 +50,13 @@ function requestInfo(backend: Backend, { id, status, apply_content, gift, number
   };
 }
 
-export const list: Answers<typeof friendApi.getFriendRequestList> = ({ backend, me, query }) => {
+export const list: HandlerFor<typeof friendApi.getFriendRequestList> = ({ backend, me, query }) => {
   const mine = Object.values(backend.state.friendRequests).filter(({ to }) => to === me.id);
   return { list: page(mine.toReversed(), query).list.map((request) => requestInfo(backend, request)) };
 };
 
-/** The answer counts for all open requests from the same sender. */
-export const answer: Answers<typeof friendApi.handleFriendRequest> = ({ backend, me, body }) => {
+/** Accepts or refuses a friend request, and all other open requests from the same sender. */
+export const answer: HandlerFor<typeof friendApi.handleFriendRequest> = ({ backend, me, body }) => {
   const request = backend.state.friendRequests[body.id];
   if (request?.to !== me.id) throw notFound('Request');
   if (request.status !== 0) throw new Refusal('Out Of Date');

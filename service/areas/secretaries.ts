@@ -1,6 +1,6 @@
 import type { clubApi } from '../../src/api/clubApi';
 import { ClubMemberType } from '../../src/models/club';
-import type { Answers, Backend, Handler } from '../backend';
+import type { Backend, Handler, HandlerFor } from '../backend';
 import { secretaryTask } from '../clubCalendar';
 import { clubNotice, clubOf, isMember, nextPayday, ownClub } from '../clubs';
 import { wholeNumber } from '../money';
@@ -23,8 +23,13 @@ function setPacket(backend: Backend, { secretaries }: Club, fields: Record<strin
   if (fields.day !== undefined) secretaries.pay_at = nextPayday(backend.clock.now(), secretaries.day);
 }
 
-/** `type` 2 appoints, 0 removes. */
-export const setSecretaries: Answers<typeof clubApi.addClubSecretaries> = ({ backend, me, query, body }) => {
+/** `type` 2 appoints secretaries, 0 dismisses them. */
+export const setSecretaries: HandlerFor<typeof clubApi.addClubSecretaries> = ({
+  backend,
+  me,
+  query,
+  body,
+}) => {
   const club = ownClub(backend, me, query.club_id);
   const appoint = Number(body.type) === ClubMemberType.Secretary;
   const { day, packet_amount } = body;
@@ -42,7 +47,7 @@ export const setSecretaries: Answers<typeof clubApi.addClubSecretaries> = ({ bac
   return { user_id: ids };
 };
 
-export const secretarySettings: Answers<typeof clubApi.getClubSecretarySettingDetail> = ({
+export const secretarySettings: HandlerFor<typeof clubApi.getClubSecretarySettingDetail> = ({
   backend,
   query,
 }) => {

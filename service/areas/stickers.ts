@@ -1,13 +1,13 @@
 import type { emojIconApi } from '../../src/api/emojIconApi';
 import { FileType } from '../../src/core/enums';
-import type { Answers, Handler } from '../backend';
+import type { Handler, HandlerFor } from '../backend';
 import { notFound, Refusal } from '../refusal';
 import { addressOf } from './files';
 import { page } from './page';
 
-/** A member's stickers: files, in the order in which they were added. */
+/** A member's own stickers, in the order in which they were added. */
 
-export const list: Answers<typeof emojIconApi.getEmojList> = ({ backend, me, query }) => ({
+export const list: HandlerFor<typeof emojIconApi.getEmojList> = ({ backend, me, query }) => ({
   file_list: page(me.stickers ?? [], query).list.map((id) => {
     const file = backend.state.files[id];
     const content_type = file.type === FileType.Gif ? FileType.Gif : FileType.Image;

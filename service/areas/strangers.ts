@@ -2,7 +2,7 @@ import type { girlApi, StrangerInfo } from '../../src/api/girlApi';
 import type { userApi } from '../../src/api/userApi';
 import { Flag } from '../../src/core/enums';
 import { Gender } from '../../src/models/user';
-import type { Answers, Backend, Handler } from '../backend';
+import type { Backend, Handler, HandlerFor } from '../backend';
 import { distance } from '../cities';
 import { areFriends, baseOf, lookOf, presenceOf } from '../people';
 import type { Member } from '../state';
@@ -45,7 +45,7 @@ export const certifyVideo = (backend: Backend, { id, info }: Member) =>
  * Returns members whom the reader doesn't know. `type`: 1 begins with those who were online last, 2 with the
  * newest, 3 with the nearest.
  */
-export const list: Answers<typeof girlApi.getGirls> = ({ backend, me, query }) => {
+export const list: HandlerFor<typeof girlApi.getGirls> = ({ backend, me, query }) => {
   const gender = query.gender === undefined ? undefined : Number(query.gender);
   const wanted = candidates(backend, me).filter(
     ({ info }) => gender === undefined || Number.isNaN(gender) || info.gender === gender,
@@ -61,7 +61,7 @@ export const list: Answers<typeof girlApi.getGirls> = ({ backend, me, query }) =
   return { list: page(ordered, query).list.map((member) => strangerInfo(backend, member, me)) };
 };
 
-export const hasNew: Answers<typeof girlApi.hasNewGirl> = ({ backend, me, query }) => {
+export const hasNew: HandlerFor<typeof girlApi.hasNewGirl> = ({ backend, me, query }) => {
   const since = Number(query.time);
   const fresh = candidates(backend, me).some(({ info }) => Number(info.joined_at ?? 0) > since);
   return { flag_new: fresh ? Flag.yes : Flag.no };
@@ -69,7 +69,7 @@ export const hasNew: Answers<typeof girlApi.hasNewGirl> = ({ backend, me, query 
 
 // ── Recommended to newcomers ───────────────────────────────────────────────────────────────────────
 
-export const recommended: Answers<typeof userApi.getStrangeCardList> = ({ backend, me, query }) => {
+export const recommended: HandlerFor<typeof userApi.getStrangeCardList> = ({ backend, me, query }) => {
   const women = candidates(backend, me).filter(
     ({ id, info }) => info.gender === Gender.woman && !me.judged?.[id],
   );
@@ -94,7 +94,7 @@ export const judge: Handler = ({ backend, me, body }) => {
   me.register.liked_user_num = Object.values(me.judged).filter((result) => result === 1).length;
 };
 
-export const liked: Answers<typeof userApi.getLikedList> = ({ backend, me }) => ({
+export const liked: HandlerFor<typeof userApi.getLikedList> = ({ backend, me }) => ({
   list: Object.entries(me.judged ?? {})
     .filter(([, result]) => result === 1)
     .map(([id]) => ({ user_id: id, avatar: baseOf(backend, backend.member(id)).avatar })),

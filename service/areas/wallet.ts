@@ -4,7 +4,7 @@ import type { LifestyleReservation } from '../../src/models/lifestyle';
 import type { Payload } from '../../src/models/payload';
 import { Gender } from '../../src/models/user';
 import { grantCard } from '../applications';
-import type { Answers, Backend, Handler } from '../backend';
+import type { Backend, Handler, HandlerFor } from '../backend';
 import { needsInvitation, ratesOf } from '../rates';
 import type { Order, Reservation } from '../records';
 import { notFound, Refusal } from '../refusal';
@@ -33,10 +33,10 @@ const exchanges = [100, 500, 1000, 5000].map((diamond, index) => ({
   ticket: diamond,
 }));
 
-export const packageList: Answers<typeof rechargeApi.getRecharges> = ({ backend }) => packagesOf(backend);
-export const exchangeList: Answers<typeof rechargeApi.getExchanges> = () => exchanges;
+export const packageList: HandlerFor<typeof rechargeApi.getRecharges> = ({ backend }) => packagesOf(backend);
+export const exchangeList: HandlerFor<typeof rechargeApi.getExchanges> = () => exchanges;
 
-export const exchange: Answers<typeof rechargeApi.exchangeTicket> = ({ me, body }) => {
+export const exchange: HandlerFor<typeof rechargeApi.exchangeTicket> = ({ me, body }) => {
   const option = exchanges.find(({ id }) => id === Number(body.option_id));
   if (!option) throw notFound('Option');
   if (me.info.ticket < option.ticket) throw new Refusal('Ticket Not Enough');
@@ -48,8 +48,8 @@ export const exchange: Answers<typeof rechargeApi.exchangeTicket> = ({ me, body 
 const card = (kind: 'quick' | 'mask', money: number, diamonds: number) => ({ kind, money, diamonds });
 
 /**
- * The cards for sale, by the type of the order: two panels of the app sell them. Only buyers of `speed_up`
- * still need photos and a video.
+ * The cards for sale, by the type of the order. The app has two panels that sell cards, with different types.
+ * Only buyers of `speed_up` still need photos and a video.
  */
 const cards: Record<string, ReturnType<typeof card>> = {
   speed_up: card('quick', prices.quick_money_cost, prices.quick_diamond_receive),
@@ -59,8 +59,8 @@ const cards: Record<string, ReturnType<typeof card>> = {
   mask2: card('mask', prices.mask_money_cost2, prices.mask_diamond_receive2),
 };
 
-/** The order waits until it is paid on the page that it names; no real money is involved. */
-export const charge: Answers<typeof rechargeApi.createCharge> = ({ backend, me, body }) => {
+/** Creates an order, and returns the address of the page where it can be paid. No real money is involved. */
+export const charge: HandlerFor<typeof rechargeApi.createCharge> = ({ backend, me, body }) => {
   const { type, channel, details } = body;
   const bought =
     type === 'recharge'
@@ -131,13 +131,13 @@ export function settle(backend: Backend, id: string, result: 'success' | 'cancel
   return order;
 }
 
-export const chargeResult: Answers<typeof rechargeApi.getChargeResult> = ({ backend, query }) => {
+export const chargeResult: HandlerFor<typeof rechargeApi.getChargeResult> = ({ backend, query }) => {
   const order = backend.state.orders[query.order_no ?? ''];
   if (!order) throw notFound('Order');
   return { result: order.result };
 };
 
-export const purchases: Answers<typeof rechargeApi.getRechargeList> = ({ backend, me, query }) => {
+export const purchases: HandlerFor<typeof rechargeApi.getRechargeList> = ({ backend, me, query }) => {
   const mine = Object.values(backend.state.orders).filter(
     ({ user, result }) => user === me.id && result === 'success',
   );
@@ -157,7 +157,7 @@ export const sentTotals = (({ backend, me }) => {
     gift_diamond: worthOf(backend, 'from', me.id),
     packet_money: packets.reduce((sum, { total_money }) => sum + total_money, 0),
   };
-}) satisfies Answers<typeof rechargeApi.getSendReceiveGiftTotal<'send'>>;
+}) satisfies HandlerFor<typeof rechargeApi.getSendReceiveGiftTotal<'send'>>;
 
 export const receivedTotals = (({ backend, me }) => {
   const cents = Object.values(backend.state.packets)
@@ -169,9 +169,9 @@ export const receivedTotals = (({ backend, me }) => {
     total_ticket: me.info.total_ticket,
     withdraw_total: paidOut(backend, me.id),
   };
-}) satisfies Answers<typeof rechargeApi.getSendReceiveGiftTotal<'receive'>>;
+}) satisfies HandlerFor<typeof rechargeApi.getSendReceiveGiftTotal<'receive'>>;
 
-export const rates: Answers<typeof withdrawApi.getWithdrawList> = ({ backend, me }) => ({
+export const rates: HandlerFor<typeof withdrawApi.getWithdrawList> = ({ backend, me }) => ({
   data: {
     ...ratesOf(backend, me),
     competition: {
@@ -181,7 +181,7 @@ export const rates: Answers<typeof withdrawApi.getWithdrawList> = ({ backend, me
   },
 });
 
-export const invitationOffer: Answers<typeof withdrawApi.getInviteBoyAddition> = ({ backend, me }) => {
+export const invitationOffer: HandlerFor<typeof withdrawApi.getInviteBoyAddition> = ({ backend, me }) => {
   if (!needsInvitation(backend, me)) return { status: '0', title: '', description: '', button: '' };
   return me.info.language === 'ch'
     ? {
@@ -198,8 +198,8 @@ export const invitationOffer: Answers<typeof withdrawApi.getInviteBoyAddition> =
       };
 };
 
-/** For sharing outside the app: the member's largest packet share, and a page where people like it. */
-export const praise: Answers<typeof withdrawApi.wxPraiseTask> = ({ backend, me }) => {
+/** What a member shares outside the app: the largest packet share, and a page where people can like it. */
+export const praise: HandlerFor<typeof withdrawApi.wxPraiseTask> = ({ backend, me }) => {
   const shares = Object.values(backend.state.packets).flatMap(({ taken }) =>
     taken.filter(({ user }) => user === me.id).map(({ cents }) => cents / 100),
   );

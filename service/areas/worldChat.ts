@@ -1,5 +1,5 @@
 import type { worldChatApi } from '../../src/api/worldChatApi';
-import type { Answers, Handler } from '../backend';
+import type { Handler, HandlerFor } from '../backend';
 import { notFound } from '../refusal';
 
 export const report: Handler = ({ backend, me, body }) => {
@@ -8,7 +8,7 @@ export const report: Handler = ({ backend, me, body }) => {
 };
 
 /** The messages whose status has changed since `request_time`. */
-export const updated: Answers<typeof worldChatApi.getUpdatedMsg> = ({ backend, query }) => ({
+export const updated: HandlerFor<typeof worldChatApi.getUpdatedMsg> = ({ backend, query }) => ({
   list: backend.state.world
     .filter(({ changed_at }) => (changed_at ?? 0) >= Number(query.request_time))
     .map(({ pos, status }) => ({ pos, status })),

@@ -6,17 +6,20 @@ import { baseOf } from '../people';
 import type { Club } from '../records';
 import type { Member } from '../state';
 
-/** Returns why a message is refused: writing is off, the sender is no member, or the club is frozen. */
+/**
+ * Sends a message to a club. The returned flags say why that failed: writing is off (`flag_chat` 0), the
+ * sender is no member (`flag_banned` 1), or the club is frozen.
+ */
 export function sendToClub(backend: Backend, me: Member, { to, msg }: Payload) {
   const club = backend.state.clubs[String(to)];
-  const answer = {
+  const flags = {
     flag_chat: club?.flag_chat ?? Flag.no,
     flag_banned: club && isMember(club, me.id) ? Flag.no : Flag.yes,
     flag_freeze: club?.flag_freeze ?? Flag.yes,
   };
-  if (!answer.flag_chat || answer.flag_banned || answer.flag_freeze) return answer;
+  if (!flags.flag_chat || flags.flag_banned || flags.flag_freeze) return flags;
   deliverToClub(backend, me, club, msg, backend.clock.stamp());
-  return answer;
+  return flags;
 }
 
 export function deliverToClub(

@@ -5,8 +5,8 @@ import { areFriends } from '../people';
 import type { Member } from '../state';
 
 /**
- * Passes on a reply to a club's application or invitation, from one of its two sides to the other. Unlike all
- * other events, this one is sent as JSON text.
+ * Sends a reply to a club's application or invitation from one side to the other. Unlike all other events,
+ * this one is sent as JSON text.
  */
 export function passReply(backend: Backend, me: Member, { to, msg }: Payload): string {
   const data = { from: me.id, to: String(to), msg };
@@ -18,13 +18,13 @@ export function passReply(backend: Backend, me: Member, { to, msg }: Payload): s
 }
 
 /**
- * STUN and TURN servers for calls. On one machine or in one network, phones find each other without a server.
+ * STUN and TURN servers for calls. Phones in the same network find each other without them.
  */
 const iceServers = JSON.parse(process.env.ICE_SERVERS ?? '[]');
 
 /**
- * Passes on the signals by which the phones of two friends agree on a call. A member who has blocked the caller
- * gets none of them, and the caller's phone rings until it gives up.
+ * Passes on the signals with which two friends' phones start a video call. A member who has blocked the
+ * caller gets none of them: the caller's phone rings until it gives up.
  */
 export function passCall(backend: Backend, me: Member, { event, to, clientData }: Payload) {
   const receiver = String(to);

@@ -8,10 +8,12 @@ import type { WorldItem } from '../records';
 import { notFound } from '../refusal';
 import type { Member } from '../state';
 
-/** The channel that every member reads. Its items have positions without a gap, and phones keep count. */
+/**
+ * The channel that every member reads. Its items are numbered without gaps (`pos`), so that phones notice if
+ * they have missed some.
+ */
 
-/** How many items of the channel are stored. */
-const kept = 2000;
+const mostItems = 2000;
 
 export function addToWorld(
   backend: Backend,
@@ -20,7 +22,7 @@ export function addToWorld(
   const { state, post, clock } = backend;
   const whole = { pos: state.worldNext++, status: SocketStatus.Normal, datetime: clock.stamp(), ...item };
   state.world.push(whole);
-  if (state.world.length > kept) state.world.shift();
+  if (state.world.length > mostItems) state.world.shift();
   post.broadcast('worldchat:msg', { data: [whole], isFetch: false });
   return whole;
 }
@@ -59,16 +61,15 @@ export function sendToWorld(backend: Backend, me: Member, { msg }: Payload) {
   return { status: 1, pos: item.pos };
 }
 
-/** Sends the items from a position on, or the newest ones to a phone that knows no position yet. */
+/** Sends the items from position `pos` on or, without one, the newest items. */
 export function fetchWorld(backend: Backend, me: Member, { pos, limit }: Payload): void {
   const { world, worldNext } = backend.state;
   const most = Math.min(Number(limit) || 100, 100);
   const asked = pos === null || pos === undefined ? undefined : Number(pos);
   const data: Partial<WorldItem>[] =
     asked === undefined ? world.slice(-most) : world.filter((item) => item.pos >= asked).slice(0, most);
-  // After a restart, positions continue with a higher number, and old items may be gone. Phones drop a batch
-  // that doesn't begin where they asked, and ask next for what follows its last item: empty items close both
-  // gaps.
+  // Positions have a gap after a restart, and old items are deleted. But phones ignore a batch that doesn't
+  // begin at `pos`, and continue after its last item. So an empty item is added at either end of a gap.
   if (asked !== undefined && asked < worldNext) {
     const nothing = (pos: number) => ({ pos, cmd: 'nothing' });
     if (data[0]?.pos !== asked) data.unshift(nothing(asked));

@@ -3,13 +3,13 @@ import { Resvg } from '@resvg/resvg-js';
 import { applyPalette, GIFEncoder, quantize } from 'gifenc';
 import { scene } from './scene';
 
-const ends = ['uncaughtException', 'unhandledRejection'] as unknown as 'exit'[];
+const errorEvents = ['uncaughtException', 'unhandledRejection'] as unknown as 'exit'[];
 
-/** The encoder's module adds listeners that end the process at any uncaught error: they are removed again. */
+/** Loading the encoder adds listeners that end the process at any uncaught error. This removes them again. */
 async function newEncoder() {
-  const before = new Set(ends.flatMap((event) => process.listeners(event)));
+  const before = new Set(errorEvents.flatMap((event) => process.listeners(event)));
   const { createH264MP4Encoder } = await import('h264-mp4-encoder');
-  for (const event of ends)
+  for (const event of errorEvents)
     for (const listener of process.listeners(event)) if (!before.has(listener)) process.off(event, listener);
   return createH264MP4Encoder();
 }
@@ -23,7 +23,7 @@ async function* film(seed: string, width: number, frames: number) {
   for (let frame = 0; frame < frames; frame++) {
     const svg = scene(seed, frame / (frames - 1));
     yield new Resvg(svg, { fitTo: { mode: 'width', value: width }, font: noFonts }).render();
-    // Lets other requests through between two pictures.
+    // Lets the service handle other requests between two frames.
     await setImmediate();
   }
 }

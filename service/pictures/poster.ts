@@ -1,13 +1,13 @@
 import { scene } from './scene';
 
-/** The shape of the popup that shows it, and of the place that can be touched there. */
+/** The popup that shows the poster has these proportions, so that its button is where the drawn one is. */
 const [width, height] = [321, 550];
 
 const cup = `<path d="M-30-44h60v30a30 30 0 0 1-60 0z"/>
   <path d="M-30-37h-17c0 25 9 37 24 37M30-37h17c0 25-9 37-24 37" fill="none" stroke="url(#gold)" stroke-width="6"/>
   <path d="M-5 12h10v16h16v11h-42v-11h16z"/><path d="M-9-33l22 13-22 13z" fill="#2a1e00"/>`;
 
-/** Invites to the film competition without a word: a cup for a film, and a button that leads there. */
+/** An advertisement for the film competition. It has no words, because both languages share it. */
 export const poster = (seed: string): string =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}">
     <defs><linearGradient id="gold" x2="1" y2="1"><stop stop-color="#f7dd86"/><stop offset="1" stop-color="#b18b3e"/></linearGradient></defs>

@@ -1,7 +1,7 @@
 import { sportsOf } from '../areas/profile';
 import type { MemberInfo } from '../state';
 
-/** What members write about themselves: the texts of their language are used in turn. */
+/** What a member has written in the profile. Members share these texts. */
 type Row = [school: string, education: string, position: string, interest: string, introduction: string];
 
 const details: Record<'en' | 'ch', Row[]> = {
@@ -55,7 +55,7 @@ const trips = [['IT', 'FR', 'JP', 'CN'], ['GB', 'IS', 'NO'], ['TH', 'NZ', 'US', 
 const smoking = ['noSmoking', 'smokeALittle', 'givingUpSmoking'];
 const drinking = ['drinkForSociality', 'drinkALittle', 'talentForDrinking', 'noDrinking'];
 
-/** Every sixth member has written nothing. */
+/** Returns the profile of a member. Every sixth one is empty. */
 export function detailsOf(index: number, language: 'en' | 'ch', profession: string): Partial<MemberInfo> {
   if (index % 6 === 5) return {};
   const [school, education, position, interest, introduction] = details[language][index % 3];

@@ -23,7 +23,7 @@ export function seedCompetition({ state, store, clock }: Backend): void {
   });
 }
 
-/** A questionnaire that is over: everybody may read who knew its author best. */
+/** A questionnaire that is over, so that its results can be seen. */
 export function seedQuestionnaire({ state, store, clock }: Backend): void {
   const choices = (every: number) =>
     Object.fromEntries(

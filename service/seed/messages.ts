@@ -81,7 +81,7 @@ const talk = [
   'Happy birthday, Grace!',
 ];
 
-/** What a new phone finds in the world channel. */
+/** Adds messages and notices to the world channel. */
 export function seedWorldChannel(backend: Backend): void {
   talk.forEach((text, index) => {
     const member = backend.member(idOf(2 + ((index * 5) % 36)));

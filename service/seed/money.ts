@@ -41,7 +41,6 @@ export function seedMoney(backend: Backend): void {
   });
 }
 
-/** Tickets that were paid out. */
 export function seedWithdrawals({ state, store, clock }: Backend): void {
   for (const [days, ticket, money] of [
     [40, 8000, 400],

@@ -171,7 +171,7 @@ export function seedPeople(state: State): void {
   });
 }
 
-/** Customer service answers everybody; nobody has to be its friend. */
+/** Adds the account of the customer service. */
 export function seedAssistant(state: State): void {
   const id = String(++state.lastMember);
   state.members[id] = {

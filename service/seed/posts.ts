@@ -35,7 +35,7 @@ const posts: [author: number, text: string, pictures: number][] = [
 
 const answers = ['So beautiful!', '太好看了', 'Save one for me.', '下次带上我', 'Where is this?', '羡慕了'];
 
-/** A member reads only comments from and to himself: without these, the first one would find none. */
+/** Comments that the first member can read: members see only comments from and to themselves. */
 const talk = (backend: Backend, author: string, created_at: number): Comment[] => [
   {
     id: String(backend.store.newId()),

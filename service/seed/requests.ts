@@ -44,7 +44,7 @@ export function seedRequests({ state, store, clock }: Backend): void {
   });
 }
 
-/** Confirmed invitations: who has invited whom. */
+/** Adds confirmed invitations: some members have brought others into the app. */
 export function seedIntroductions({ state, store }: Backend): void {
   [
     [1, 9],

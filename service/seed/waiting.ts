@@ -9,7 +9,7 @@ const busy = 16;
 const unknown = 27;
 const applicant = 41;
 
-/** A member with a failed payout, and with reservations of every kind. */
+/** A member with a failed and a pending payout, and with cancelled and confirmed reservations. */
 const unlucky = 33;
 
 const hour = 3600;

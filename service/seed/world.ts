@@ -49,7 +49,7 @@ export function seedWorld(backend: Backend): void {
   addNotice(backend, idOf(1), 'Welcome to Corvida.');
   addNotice(backend, idOf(1), 'Daniel Ashworth has joined your club.', idOf(13));
   seedWaiting(backend);
-  // Members don't need the events that all this has sent. Only the messages below stay unread.
+  // Drops the events that the steps above have sent: only the messages below should be unread.
   state.waiting = {};
   seedWorldChannel(backend);
   seedMessages(backend);

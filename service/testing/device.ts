@@ -23,7 +23,7 @@ export class Device {
     return request(this.service, method, path, body, this.token);
   }
 
-  /** Connects with event handlers. One that returns false leaves its event without an acknowledgement. */
+  /** Connects with event handlers. An event is acknowledged unless its handler returns false. */
   connect(events: Record<string, (data: never) => unknown> = {}): Promise<Socket> {
     const socket = io(this.service.url, {
       transports: ['websocket'],
@@ -32,8 +32,8 @@ export class Device {
       query: { token: this.token, v: '2.0' },
     });
     for (const [event, handle] of Object.entries(events))
-      socket.on(event, (data, answer?: (text: string) => void) => {
-        if (handle(data as never) !== false) answer?.('s');
+      socket.on(event, (data, acknowledge?: (text: string) => void) => {
+        if (handle(data as never) !== false) acknowledge?.('s');
       });
     return new Promise((resolve, reject) => {
       let connected = false;
@@ -57,15 +57,15 @@ export async function request(
   body?: object,
   token = '',
 ) {
-  const answer = await fetch(`${url}/api${path}`, {
+  const response = await fetch(`${url}/api${path}`, {
     method,
     headers: { Authorization: `Bearer ${token}`, 'Content-Type': 'application/json' },
     body: method === 'GET' ? undefined : JSON.stringify(body ?? {}),
   });
   return {
-    status: answer.status,
-    headers: answer.headers,
-    body: (await answer.json()) as Record<string, unknown>,
+    status: response.status,
+    headers: response.headers,
+    body: (await response.json()) as Record<string, unknown>,
   };
 }
 

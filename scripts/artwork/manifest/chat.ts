@@ -9,7 +9,7 @@ import { spinner } from '../recipes/spinner';
 import { disc, dust, rect, shape, sparkles } from '../shapes';
 import { type Entry, folder } from './types';
 
-/** A bubble's upper edge goes on to a soft point beside it, and returns into its side. */
+/** The tail of a chat bubble, at its upper corner. */
 const tail = (paint: Paint): Drawing =>
   shape(
     paint,
@@ -24,11 +24,11 @@ const rimTail: Drawing = shape(
     `M0 0C${w * 0.45} ${h * 0.02} ${w * 0.8} ${h * 0.12} ${w} ${h * 0.4}Q${w * 0.5} ${h * 0.62} ${w * 0.3} ${h}C${w * 0.3} ${h * 0.6} ${w * 0.16} ${h * 0.26} 0 0Z`,
 );
 
-/** A button of the input row: 30 points of touch, a calm dark outline. */
+/** A button beside the text field of a chat. */
 const button = (name: string): Entry => [30, 30, icon(name, ink.slate, { weight: 1.7, pad: 2.5 })];
 const tile = (name: string): Entry => [52, 52, actionTile(name)];
 
-/** Arcs of sound, open towards the sender. */
+/** One arc of the sound waves on a voice message. */
 const wave = (width: number, height: number, side: 'left' | 'right', paint: Paint): Entry => {
   const arc = shape('none', (w, h) => `M1 1Q${w * 1.5} ${h / 2} 1 ${h - 1}`, paint, 1.6);
   return [width, height, side === 'left' ? arc : mirror(arc)];
@@ -62,7 +62,7 @@ const waves = (side: 'left' | 'right'): Record<string, Entry> => {
   };
 };
 
-/** The three gift boxes: cloth, edge and ribbon. */
+/** The colours of the three gift boxes. */
 const boxes = {
   red: {
     side: gradient(['#f2564a', '#b5161c'], 70),
@@ -95,7 +95,7 @@ const lid = (box: Box): Drawing =>
      <path fill="#000" opacity=".22" d="M88 80C74 76 58 66 59 53 61 43 72 44 78 54 84 64 87 72 88 80ZM102 80C116 76 132 66 131 53 129 43 118 44 112 54 106 64 103 72 102 80Z"/>
      <rect x="12" y="90" width="166" height="40" rx="8" fill="${boxes[box].lid}"/><path fill="${boxes[box].ribbon}" d="M78 90H112V130H78Z"/><rect x="80" y="78" width="30" height="20" rx="8" fill="${boxes[box].ribbon}"/><rect x="18" y="95" width="154" height="5" rx="2.5" fill="#fff" opacity=".3"/>`,
   );
-/** A closed box, as it lies in a conversation. */
+/** An unopened gift in a chat. */
 const closedBox = (box: Box): Drawing =>
   stack(at(0.07, 0.3, 0.86, 0.7, chest(box)), at(0.03, -0.04, 0.94, 0.66, lid(box)));
 
@@ -112,7 +112,7 @@ const particle = (seed: number, hue: Paint): Drawing =>
 /** The light behind a gift that has just been opened. */
 const openingLight = stack(burst('#ffe18c', 0.85, 14, [0.5, 0.5], 0.5), glow('#ffe9a8', 0.95));
 
-/** Rock, scissors, paper beside each other on a dark band. */
+/** A dark band with rock, scissors and paper. */
 const roshamboBand = rounded(
   10,
   stack(

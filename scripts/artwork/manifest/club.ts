@@ -1,4 +1,4 @@
-import { at, type Drawing, dice, dim, inset, put, stack } from '../draw';
+import { at, type Drawing, dim, inset, put, seededRandom, stack } from '../draw';
 import { gradient, ink, lamp, metal, type Paint } from '../paint';
 import { figure } from '../recipes/figure';
 import { badge, icon, tick } from '../recipes/icon';
@@ -11,7 +11,7 @@ import { folder } from './types';
 const houses =
   (seed: number, colour: string, tallest: number, lit: number): Drawing =>
   ({ width, height }) => {
-    const roll = dice(seed);
+    const roll = seededRandom(seed);
     const parts: string[] = [];
     for (let x = -roll() * 20; x < width; ) {
       const w = 22 + roll() * 26;
@@ -44,7 +44,6 @@ const skyline = (seed: number): Drawing =>
     houses(seed + 9, '#14120f', 52, 0.3),
   );
 
-/** A club's sign: people in a shield, of gold for a super club. */
 const clubLogo = (ground: Paint, line: Paint): Drawing =>
   stack(
     shape(

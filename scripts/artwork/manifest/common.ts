@@ -18,10 +18,10 @@ const arrow = (
   file?: string,
 ): Picture => [width, height, icon(`chevron-${direction}`, colour, { weight: 2 }), file];
 
-/** The quiet sketch above the words of an empty list, before a little gold light. */
+/** The picture above the text of an empty list. */
 const empty = (width: number, height: number, name: string): Picture => [width, height, sketch(name)];
 
-/** A map of the world, begun anew after 166.7 points, so that it can slide round a little globe for ever. */
+/** A world map that repeats after 166.7 points. It slides behind a round window, like a turning globe. */
 const coasts: Drawing = () => {
   const land =
     'M8 4C16 1 29 1 34 3 33 6 28 7 27 9 25 10 24 12 22 11 19 8 12 8 8 4ZM26 12C30 11 35 13 33 15 31 18 29 20 28 20 27 17 25 15 26 12ZM39 1H46C47 3 43 5 41 5ZM70 5C74 2 80 2 83 4L80 7 73 8ZM71 9C76 8 83 9 86 12 83 15 80 19 78 19 76 16 75 13 71 12ZM85 3C97 0 119 1 130 3 128 6 121 7 119 10 115 13 112 11 108 11 106 15 102 14 101 10 94 9 88 8 85 3ZM122 14C127 12 134 14 132 17 128 19 123 18 122 14ZM133 5C136 3 138 5 136 8 134 9 132 8 133 5ZM139 16C142 14 144 16 142 19 140 20 138 19 139 16ZM149 9C151 8 153 9 152 11 150 12 148 11 149 9ZM158 14C160 13 161 15 160 16 158 17 157 16 158 14Z';
@@ -29,7 +29,7 @@ const coasts: Drawing = () => {
 };
 
 const tabDressed = (sign: Drawing): Entry => [28, 28, dressed(sign)];
-/** A snow globe around each tab's sign. */
+/** A tab's icon at Christmas: a snow globe. */
 const globe = (name: string): Entry => [
   40,
   40,

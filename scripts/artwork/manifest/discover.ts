@@ -28,7 +28,7 @@ const pin = (paint: string, width: number, height: number, file: string): Entry 
   file,
 ];
 
-/** A place that nobody has taken yet. */
+/** The avatar for a place in the ranking that nobody holds. */
 const vacant = (line: Paint): Drawing =>
   stack(
     disc(metal.night, line, 1.6),
@@ -65,7 +65,7 @@ const stepper = (sign: 'plus' | 'minus', enabled: boolean): Drawing =>
 const memberTile = (sign: 'plus' | 'minus'): Drawing =>
   stack(ring('#cfcfcf', 1), at(0.36, 0.36, 0.28, 0.28, icon(sign, ink.grey, { weight: 1.8 })));
 
-/** Lights above a table: the party that has no picture of its own. */
+/** The default picture of a party: lights above a table. */
 const partyNight = (seed: number): Drawing =>
   stack(
     rect(gradient(['#3a2740', '#201823', '#121212'])),

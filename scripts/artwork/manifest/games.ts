@@ -44,7 +44,7 @@ const windows = (fill: Paint): Drawing =>
     ...[0, 1, 2, 3, 4].map((i) => at(0.025 + i * 0.1915, 0.13, 0.184, 0.74, rect(fill, { radius: 6 }))),
   );
 
-/** A strip of a list that continues above, below or both. */
+/** The background of a list's row, rounded at the `top` and `bottom` of the list. */
 const strip = (top: boolean, bottom: boolean): Drawing => {
   const r = 10;
   return shape(
@@ -220,7 +220,7 @@ const words: Record<string, Words> = {
   raffle_details: (lang) => [128, 33, button(by(lang, '查看详情', 'View Bets'))],
 };
 
-/** What the raffle has in painted letters. */
+/** The labels of the raffle, in both languages. */
 export const raffleWords = Object.fromEntries(
   Object.entries(words).map(([name, draw]) => [
     name,

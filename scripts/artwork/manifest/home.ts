@@ -61,7 +61,8 @@ const raceSign: Drawing = stack(
     0.92,
     stack(badge('trophy', metal.gold, metal.night, { share: 0.52, weight: 1.9 }), ring(metal.gold, 1.2)),
   ),
-  at(0.58, 0.32, 0.28, 0.36, icon('clapperboard', ink.brown, { weight: 1.7 })), // no word: both languages see it
+  // An icon, not a word, because both languages share the picture.
+  at(0.58, 0.32, 0.28, 0.36, icon('clapperboard', ink.brown, { weight: 1.7 })),
 );
 
 export const home = [

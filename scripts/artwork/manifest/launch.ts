@@ -4,7 +4,7 @@ import { appIcon, raven } from '../recipes/mark';
 import { rect } from '../shapes';
 import type { Picture } from './types';
 
-/** Android cuts its own shape out of the middle two thirds. */
+/** The front layer of Android's app icon. Phones cut a circle or a square out of its middle two thirds. */
 const foreground: Drawing = at(0.29, 0.29, 0.42, 0.42, raven());
 
 /** Pictures that the phone or the browser shows by itself; `app.json` names them, not the registry. */

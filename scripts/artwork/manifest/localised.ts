@@ -16,12 +16,12 @@ const suffix = (lang: Lang, zh = '', en = '-en') => (lang === 'zh' ? zh : en);
 const pill = (text: string, ground: string, paint: string = ink.white): Drawing =>
   stack(rect(ground, { radius: 99 }), at(0.1, 0.2, 0.8, 0.6, word(text, paint)));
 
-/** One character says what a member is in the club. */
+/** The badge for a member's role in the club: a single character. */
 const role = (text: string, ground: string, paint: string = ink.white): Drawing =>
   stack(disc(ground, ink.white, 1), at(0.22, 0.22, 0.56, 0.56, word(text, paint)));
 const steel = gradient(['#8d9bb0', '#5f6f86']);
 
-/** A tile of the rank lists that tells how the places are won. */
+/** A tile above a ranking, which explains how members rise in it. */
 const explanation = (sign: string, title: string, text: string): Drawing =>
   stack(
     rect(gradient(['#35302a', '#1c1a17'], 20)),
@@ -150,7 +150,7 @@ const adventureTitle = (lang: Lang, paint: string): Drawing =>
     face: 'serif',
     size: lang === 'zh' ? 27 : 22,
   });
-/** One moment of the light that runs over the title, from 0 to 1. */
+/** A frame of the light that runs over the title; `time` goes from 0 to 1. */
 const sweep = (lang: Lang, time: number): Drawing =>
   masked(adventureTitle(lang, '#fff'), ({ width, height }) => {
     const x = -30 + time * (width + 60);

@@ -26,7 +26,7 @@ const permission = (name: string, file: string): Entry => [
   file,
 ];
 
-/** A button of the call: white line on glass, or dark on white while it is switched on. */
+/** A button of the video call: white on grey, or dark on white while it is switched on. */
 const call = (name: string, state: 'off' | 'on' | 'disabled' = 'off'): Entry => {
   const grounds = { off: 'rgba(255,255,255,.2)', on: '#ffffff', disabled: 'rgba(255,255,255,.1)' };
   const lines = { off: '#ffffff', on: ink.coal, disabled: 'rgba(255,255,255,.35)' };
@@ -41,14 +41,14 @@ const handset = (name: string, ground: Paint): Entry => [
 const payment = (name: string, ground: Paint): Drawing =>
   stack(rect(ground, { radius: 7 }), at(0.2, 0.2, 0.6, 0.6, icon(name, ink.white, { weight: 1.9 })));
 
-/** A handset laid down. */
+/** The icon that ends a call: a telephone receiver lying down. */
 const hangUp: Drawing = shape(
   ink.white,
   (w, h) =>
     `M${w / 2} 0C${w * 0.8} 0 ${w} ${h * 0.28} ${w} ${h * 0.62}C${w} ${h * 0.92} ${w * 0.97} ${h} ${w * 0.91} ${h * 0.97}L${w * 0.76} ${h * 0.86}C${w * 0.71} ${h * 0.82} ${w * 0.7} ${h * 0.72} ${w * 0.7} ${h * 0.5}C${w * 0.58} ${h * 0.38} ${w * 0.42} ${h * 0.38} ${w * 0.3} ${h * 0.5}C${w * 0.3} ${h * 0.72} ${w * 0.29} ${h * 0.82} ${w * 0.24} ${h * 0.86}L${w * 0.09} ${h * 0.97}C${w * 0.03} ${h} 0 ${h * 0.92} 0 ${h * 0.62}C0 ${h * 0.28} ${w * 0.2} 0 ${w / 2} 0Z`,
 );
 
-/** The upper part of a phone; its screen lies 12 points inside, open below. */
+/** The upper part of a phone, with a frame of 12 points around its screen. */
 const phone: Drawing = stack(
   shape(gradient(['#55504a', '#2b2825'], 0), (w, h) => `M0 ${h}V34Q0 0 34 0H${w - 34}Q${w} 0 ${w} 34V${h}Z`),
   shape('#0d0d0d', (w, h) => `M4 ${h}V36Q4 4 36 4H${w - 36}Q${w - 4} 4 ${w - 4} 36V${h}Z`),

@@ -11,7 +11,7 @@ import { word } from '../recipes/word';
 import { disc, dust, rect, ring } from '../shapes';
 import { type Entry, folder } from './types';
 
-/** The three membership cards: ground, rim, the sign's metal and the colour of the words. */
+/** The colours of the three membership cards. `sign` is the colour of the logo and the words. */
 const grades = {
   black: {
     ground: gradient(['#3a352c', '#1c1a17', '#0f0e0d'], 50),
@@ -38,8 +38,8 @@ const grades = {
 type Grade = keyof typeof grades;
 
 /**
- * A membership card. The app writes the diamonds near its upper left and the price near its lower
- * right, so the sign stands at the upper right and the name at the lower left.
+ * A membership card. The app writes the diamonds at the upper left and the price at the lower right, so the
+ * logo is at the upper right and the name at the lower left.
  */
 const membershipCard = (grade: Grade): Drawing => {
   const { ground, rim, sign, light, name } = grades[grade];
@@ -96,7 +96,7 @@ const privilege = (name: string): Entry => [
   stack(ring(metal.gold, 1.2), at(0.27, 0.27, 0.46, 0.46, icon(name, metal.gold, { weight: 1.7 }))),
 ];
 
-/** A large quiet sign above a message that fills the page. */
+/** The large icon above a message that fills the page. */
 const notice = (name: string, paint: Paint = metal.gold): Drawing =>
   stack(
     glow(ink.gold, 0.22),

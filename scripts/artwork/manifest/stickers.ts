@@ -3,7 +3,7 @@ import { banana, bunny, type Face } from '../recipes/character';
 import { figure, type Motion, prop, sticker } from '../recipes/figure';
 import { type Entry, folder } from './types';
 
-/** Name of the face and how it moves; the numbers are those of the sticker names. */
+/** Here and in the lists below, a sticker's number is its place in the list, from 1. */
 const faces: [name: string, motion: Motion, beside?: Drawing][] = [
   ['face-blowing-a-kiss', 'sway', prop('kiss-mark', 0.66, 0.04, 0.3)],
   ['zany-face', 'rock'],

@@ -4,7 +4,7 @@ import { icon } from '../recipes/icon';
 import { disc } from '../shapes';
 import { folder } from './types';
 
-/** The five tab signs on a 28-point grid, once as lines and once filled. */
+/** An inactive tab's icon, from paths on a 28-point grid. An active one is `solid`. */
 const outline = (body: string, paint: Paint): Drawing =>
   art(
     28,
@@ -35,7 +35,7 @@ const personFilled =
 const clubSign = (ground: Paint, people: Paint): Drawing =>
   stack(disc(ground), at(0.2, 0.22, 0.6, 0.52, icon('users-round', people, { weight: 1.9 })));
 
-/** The icons of the tabs, which also exist with a Christmas hat. */
+/** The icons of the tabs. `common.ts` adds a Christmas hat to them. */
 export const tabSigns = {
   home: { active: solid(houseFilled, smile), inactive: outline(house + smile, ink.mist) },
   chat: { active: solid(bubble, talk), inactive: outline(bubble + talk, ink.mist) },

@@ -1,13 +1,13 @@
 import type { Drawing } from '../draw';
 
 export interface PictureOptions {
-  /** Pixels for each design point; 3 unless the picture is so soft that fewer do. */
+  /** Pixels for each design point. By default 3; blurred pictures need fewer. */
   scale?: number;
   /** Length of an animated picture in seconds. */
   seconds?: number;
 }
 
-/** Drawn width and height in design points, the drawing, and the file when its name isn't the key. */
+/** The size is in design points. Without `file`, the key is the name of the file. */
 export type Picture = [
   width: number,
   height: number,
@@ -16,7 +16,7 @@ export type Picture = [
   options?: PictureOptions,
 ];
 
-/** A picture of its own, or the key of the picture whose file is used as well. */
+/** A picture, or the key of another picture whose file is used here, too. */
 export type Entry = Picture | string;
 
 export interface Folder {
@@ -28,7 +28,7 @@ export const folder = (name: string, pictures: Record<string, Entry>): Folder =>
 
 export type Lang = 'zh' | 'en';
 
-/** Picks a text by language, so that a drawing can be written once for both. */
+/** Returns one of two texts, so that both languages can share a drawing. */
 export const by = <T>(lang: Lang, zh: T, en: T): T => (lang === 'zh' ? zh : en);
 
 /** A picture with words in it, drawn for each language. */

@@ -29,7 +29,7 @@ const clubLife = (lang: Lang): Drawing =>
     at(0.68, 0.1, 0.3, 0.8, feature('users-round', by(lang, '认识新朋友', 'Meet people'))),
   );
 
-/** Explains the two ways to answer a card: a hand that pushes it aside on either side. */
+/** Explains how to swipe the cards of recommended members: left to pass, right to like. */
 const swipeGuide =
   (lang: Lang): Drawing =>
   ({ width, height, time }) => {

@@ -1,4 +1,4 @@
-/** Two little characters of our own for the sticker sets, with faces from one table. */
+/** The two characters of the sticker sets. They share a table of eyes and mouths. */
 import { art, type Drawing } from '../draw';
 import { gradient } from '../paint';
 
@@ -38,7 +38,6 @@ const face = ([look, mouth]: Face, x: number, y: number, scale = 1) =>
 
 const peel = gradient(['#ffe168', '#ffc928', '#eda50f'], 70);
 
-/** A half-peeled banana. */
 export const banana = (...expression: Face): Drawing =>
   art(
     100,
@@ -50,7 +49,6 @@ export const banana = (...expression: Face): Drawing =>
      ${face(expression, 50, 30, 0.92)}`,
   );
 
-/** A white rabbit. */
 export const bunny = (...expression: Face): Drawing =>
   art(
     100,

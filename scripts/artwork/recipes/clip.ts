@@ -1,4 +1,4 @@
-/** Short silent films: scenes drawn for each moment of a loop. */
+/** Short films without sound, which repeat without a jump. */
 import { at, type Drawing, move, put, stack } from '../draw';
 import { gradient, ink, lamp, metal } from '../paint';
 import { disc, rect } from '../shapes';
@@ -7,8 +7,8 @@ import { portrait } from './portrait';
 import { word } from './word';
 
 const wave = (t: number) => Math.sin(2 * Math.PI * t);
-/** From 0 to 1 between two moments, soft at both ends. */
-const between = (time: number, from: number, to: number): number => {
+/** Rises from 0 to 1 between two moments, slowly at both ends. */
+const smoothstep = (time: number, from: number, to: number): number => {
   const t = Math.min(1, Math.max(0, (time - from) / (to - from)));
   return t * t * (3 - 2 * t);
 };
@@ -33,7 +33,7 @@ export const goldenNight: Drawing = ({ width: w, height: h, time }) => {
   )}"/>${ribbon(0, h * 0.6, 0.1)}${ribbon(0.4, h * 0.68, 0.07)}${ribbon(0.7, h * 0.78, 0.05)}${dust.join('')}`;
 };
 
-/** How to record the verification video: a person says four digits to the camera. */
+/** An example of a verification video: a person says four digits to the camera. */
 export const sample =
   (who: 'woman' | 'man'): Drawing =>
   (box) => {
@@ -58,9 +58,9 @@ export const sample =
 const finger =
   (x: number, y: number, press: number): Drawing =>
   ({ width, height, time }) => {
-    const come = between(time, press - 0.25, press - 0.05);
-    const leave = between(time, press + 0.1, press + 0.25);
-    const down = between(time, press - 0.05, press) - between(time, press, press + 0.05);
+    const come = smoothstep(time, press - 0.25, press - 0.05);
+    const leave = smoothstep(time, press + 0.1, press + 0.25);
+    const down = smoothstep(time, press - 0.05, press) - smoothstep(time, press, press + 0.05);
     const r = 15 - 3 * down;
     return `<circle cx="${x * width}" cy="${y * height + 40 * (1 - come) + 30 * leave}" r="${r}" fill="#fff" fill-opacity=".5" stroke="#fff" stroke-width="2" opacity="${(come * (1 - leave)).toFixed(2)}"/>`;
   };
@@ -99,7 +99,7 @@ export const allowLocation =
 export const turnOn =
   (page: string, rows: [string, string, string], sign: string): Drawing =>
   (box) => {
-    const on = between(box.time, 0.5, 0.58);
+    const on = smoothstep(box.time, 0.5, 0.58);
     const knob =
       (x: number): Drawing =>
       ({ width, height }) =>

@@ -10,8 +10,8 @@ export const figure =
     return `<g transform="${move((box.width - width * scale) / 2, (box.height - height * scale) / 2)} scale(${scale}) ${move(-x, -y)}">${body}</g>`;
   };
 
-/** How a sticker moves. `t` runs from 0 to 1 and the movement ends where it began. */
 const wave = (t: number) => Math.sin(2 * Math.PI * t);
+/** The ways in which a sticker can move. Each movement ends where it began, because the picture repeats. */
 const motions = {
   bounce: (drawing) => (box) => {
     const up = Math.abs(Math.sin(Math.PI * 2 * box.time));
@@ -32,12 +32,12 @@ const motions = {
 } satisfies Record<string, (drawing: Drawing) => Drawing>;
 export type Motion = keyof typeof motions;
 
-/** The white rim of a cut-out sticker. It also hides the hard edge that an animated picture has. */
+/** The white rim of a sticker. It hides the jagged edge of a GIF, which has no half-transparent pixels. */
 const rim = define(
   `<filter id="ID" x="-20%" y="-20%" width="140%" height="140%"><feGaussianBlur in="SourceAlpha" stdDeviation="1.7"/><feComponentTransfer result="edge"><feFuncA type="linear" slope="14" intercept="-1.2"/></feComponentTransfer><feFlood flood-color="#fff"/><feComposite in2="edge" operator="in"/><feMerge><feMergeNode/><feMergeNode in="SourceGraphic"/></feMerge></filter>`,
 );
 
-/** A cut-out sticker: the figure moves, what stands beside it moves the other way. */
+/** A figure with a white rim, which moves. The picture `beside` it has a movement of its own. */
 export function sticker(main: Drawing, motion: Motion, beside?: Drawing): Drawing {
   const moving = inset(9, motions[motion](main));
   const prop = beside && motions[motion === 'bounce' ? 'rock' : 'beat'](beside);

@@ -14,8 +14,8 @@ interface IconLook {
 }
 
 /**
- * A line icon, as large as the box allows whatever room its own grid leaves around it; the lines
- * keep their thickness.
+ * A line icon that fills the box: the margin of the original icon is cut off. `weight` doesn't scale with the
+ * icon.
  */
 export function icon(
   name: string,
@@ -49,7 +49,7 @@ export const badge = (
 ): Drawing =>
   stack(disc(ground), at((1 - share) / 2, (1 - share) / 2, share, share, icon(name, paint, look)));
 
-/** Thin grey lines before a little gold light: for what has nothing to show yet. On white and on black. */
+/** The icon of an empty list: thin lines before a golden disc, visible on white and on black. */
 export const sketch = (name: string, paint: Paint = ink.grey): Drawing =>
   stack(
     at(0.36, 0.36, 0.64, 0.64, disc('rgba(217,180,106,.3)')),
@@ -60,11 +60,11 @@ export const sketch = (name: string, paint: Paint = ink.grey): Drawing =>
 export const tick = (ground: Paint, paint: Paint = ink.white): Drawing =>
   badge('check', paint, ground, { share: 0.5, weight: 2 });
 
-/** The round tile of an action in the chat's panel. */
+/** A round button of the panel below a chat, such as the one for gifts. */
 export const actionTile = (name: string): Drawing =>
   stack(disc(metal.night), at(0.28, 0.28, 0.44, 0.44, icon(name, metal.gold, { weight: 1.9 })));
 
-/** The sign on a video that can be played: white on a veil of its own, so that it shows on any picture. */
+/** The play button on a video: white on a dark disc, so that it is visible on any picture. */
 export const playMark: Drawing = stack(
   disc('rgba(0,0,0,.38)', 'rgba(255,255,255,.92)', 1.4),
   at(0.37, 0.31, 0.34, 0.38, icon('play', ink.white, { fill: true, weight: 1.2 })),

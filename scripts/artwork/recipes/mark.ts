@@ -1,4 +1,4 @@
-/** The app's own sign: a raven in gold. */
+/** The app's logo: a golden raven. */
 import { art, at, type Drawing, stack } from '../draw';
 import { gradient, ink, lamp, metal, type Paint } from '../paint';
 import { disc, rect } from '../shapes';
@@ -11,7 +11,7 @@ export const raven = (paint: Paint = metal.gold, cuts: Paint = ink.night): Drawi
      <g fill="${cuts}"><path d="M53 33C54 54 37 71 9 88.5 41 76 61 57 53 33ZM64.5 42C65 59 52 72 32 82.5 55 76 71 61 64.5 42Z"/><path d="M98 33C91 30.6 84 30.5 76 32.3 84 32.6 91 33.4 98 33Z"/><circle cx="64" cy="22.5" r="2.7"/></g>`,
   );
 
-/** The sign on its near-black ground, as on the phone's home screen. */
+/** The app's icon on the phone's home screen. */
 export const appIcon = (radius: number): Drawing =>
   stack(
     rect(gradient(['#2c2822', '#141312'], 60), { radius }),

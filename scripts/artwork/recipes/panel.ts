@@ -2,7 +2,7 @@ import { at, type Drawing, dim, masked, stack } from '../draw';
 import { gradient, ink, lamp, metal, type Paint } from '../paint';
 import { disc, dust, rays, rect, shape } from '../shapes';
 
-/** A shade that lets a picture show through: from `from` to `to` opacity along an angle. */
+/** A transparent shade over a picture. Its opacity goes from `from` to `to`. */
 export const veil = (from: number, to: number, degrees = 90, colour: string = '#000'): Drawing =>
   rect(
     gradient(
@@ -14,7 +14,7 @@ export const veil = (from: number, to: number, degrees = 90, colour: string = '#
     ),
   );
 
-/** Dark at both ends, clear in the middle: keeps white texts readable over any photograph. */
+/** A shade over a photograph, dark at the top and the bottom, so that white texts are readable there. */
 export const frameVeil = (top: number, bottom: number, clearFrom = 0.3, clearTo = 0.6): Drawing =>
   rect(
     gradient(
@@ -67,7 +67,7 @@ export const darkCard = (radius = 8, ground: Paint = metal.night): Drawing =>
 export const paperCard = (radius = 8): Drawing =>
   rect(gradient(['#fffdf6', '#fbf0d8']), { radius, stroke: '#e7cf99', weight: 1 });
 
-/** A button of gold; pressed it is darker and loses its upper light. */
+/** A golden button, darker while it is pressed. */
 export const goldButton = (pressed = false, radius = 99): Drawing =>
   stack(
     rect(pressed ? gradient(['#b18b3e', '#93702d']) : gradient(['#fbe9b0', '#ecc752', '#b18b3e']), {

@@ -1,4 +1,4 @@
-/** The two people who show in our pictures how a member's photo or video should look. */
+/** A drawn woman and a man, for examples of good photos and verification videos. */
 import { art, type Drawing } from '../draw';
 import { gradient } from '../paint';
 

@@ -1,7 +1,7 @@
 import { art, type Drawing } from '../draw';
 import type { Paint } from '../paint';
 
-/** A ring of fading strokes, for the app to turn. */
+/** The loading indicator: a ring of fading strokes, which the app rotates. */
 export const spinner = (paint: Paint): Drawing =>
   art(
     40,
