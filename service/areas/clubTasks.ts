@@ -38,7 +38,7 @@ export function taskOn(backend: Backend, club: Club, at: number) {
 function titleOf(backend: Backend, task: string): string {
   const [club, day] = task.split(' ');
   return backend.state.clubs[club]
-    ? taskOn(backend, backend.state.clubs[club], Date.parse(`${day}T12:00`)).content
+    ? taskOn(backend, backend.state.clubs[club], Date.parse(`${day}T12:00+08:00`)).content
     : '';
 }
 
