@@ -69,8 +69,8 @@ const byConversation: { [Kind in ChatType]?: Notice } = {
   [ChatType.Party]: Notice.PartyOtherReceivePacket,
 };
 
-/** Opening an own packet needs no notice. The last member to join a game starts it, which says enough. */
-const isNews = ({ packet, flag_last }: ReceivedPacket): boolean =>
+/** No notice tells of a member's own packet, or of the last member to join a game: the game starts then. */
+const needsNotice = ({ packet, flag_last }: ReceivedPacket): boolean =>
   packet.type === PackType.Adventure ? flag_last !== 1 : !isMe(packet.sender.id);
 
 function tellOpening(
@@ -119,7 +119,7 @@ export const packetActions = {
   async receivePacket(packetId: Id, target?: string, chatType?: ChatType) {
     // A repeated request does no harm: the service says that the member has received a share already.
     const answer = await clubApi.receivePacket(packetId);
-    if (target && chatType && isNews(answer)) tellOpening(answer.packet, target, chatType);
+    if (target && chatType && needsNotice(answer)) tellOpening(answer.packet, target, chatType);
     return answer;
   },
 
