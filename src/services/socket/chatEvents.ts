@@ -191,7 +191,7 @@ export const chatEvents: SocketEvents = {
       const flag = appStore.setReceiveOnlinePartyMsgFlag;
       const chats = await receiveBatch(partyChatStore, flag, 'party:offline', toParty, payloads);
       // These notices don't contain all that has changed in a party.
-      if (chats.some(partyNews)) partyChatStore.initPartyChatInfo().catch(() => {}); // the next start does
+      if (chats.some(partyNews)) partyChatStore.initPartyChatInfo().catch(() => {}); // retried at the next start
     },
   },
   party_system_message: {

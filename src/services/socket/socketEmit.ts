@@ -23,8 +23,7 @@ enum Traffic {
   Acknowledged = '3',
 }
 
-/** When the last acknowledgement arrived, by `monotonicNow`. */
-let lastAnswer = 0;
+let lastAcknowledgedAt = 0;
 
 let eventsHandled: Promise<void> | undefined;
 
@@ -58,7 +57,7 @@ export interface MessageOptions {
 interface EmitOptions extends MessageOptions {
   /** Resolves without waiting for the acknowledgement. */
   noWait?: boolean;
-  /** The event costs diamonds: only the member sends it again. */
+  /** For events that cost diamonds: they are emitted once, and only the member can send them again. */
   once?: boolean;
 }
 
@@ -104,7 +103,7 @@ export async function socketEmit(
       record(Traffic.Emitted);
       appStore.socket!.emit(event, data, (answer) => {
         stop();
-        lastAnswer = monotonicNow();
+        lastAcknowledgedAt = monotonicNow();
         record(Traffic.Acknowledged, answer);
         resolve(answer);
       });
@@ -127,7 +126,7 @@ export async function socketEmit(
     /** A phone may keep a dead connection for a minute, or one that only receives. */
     const replaceIfDead = (since: number) => {
       const isOld = appStore.isSocketConnect && appStore.connectedAt < since;
-      const isSilent = monotonicNow() - lastAnswer > overtime / 4; // else it is only slow
+      const isSilent = monotonicNow() - lastAcknowledgedAt > overtime / 4; // otherwise, it is only slow
       if (isOld && isSilent && mayEmit()) appStore.replaceSocket(selfStore.token!);
     };
 
