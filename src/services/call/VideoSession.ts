@@ -36,13 +36,13 @@ const statuses: Record<State, Status> = {
 };
 
 /**
- * How a call in each status ends: `own` if this member ends it, `heard` if the other one does. `said` is the
- * signal that tells the other phone.
+ * How a call in each status ends: `own` if this member ends it, `other` if the other one does. `signal` tells
+ * the other phone.
  */
-const endings: Record<Status, { own: End; heard: End; said: string }> = {
-  [Status.Request]: { own: End.Cancel, heard: End.Decline, said: 'cancel' },
-  [Status.Response]: { own: End.Decline, heard: End.Cancel, said: 'decline' },
-  [Status.Call]: { own: End.Hangup, heard: End.Hangup, said: 'hangup' },
+const endings: Record<Status, { own: End; other: End; signal: string }> = {
+  [Status.Request]: { own: End.Cancel, other: End.Decline, signal: 'cancel' },
+  [Status.Response]: { own: End.Decline, other: End.Cancel, signal: 'decline' },
+  [Status.Call]: { own: End.Hangup, other: End.Hangup, signal: 'hangup' },
 };
 
 /** How the chat shows a call during which the app ended. */
@@ -284,7 +284,7 @@ export class VideoSession {
     else if (event === 'exchange')
       this.onExchange(data).catch(ignore); // a connection that fails ends by its time limit
     else if (event === 'cancel' || event === 'decline' || event === 'hangup') {
-      const type = event === 'cancel' ? End.Cancel : endings[this.status].heard;
+      const type = event === 'cancel' ? End.Cancel : endings[this.status].other;
       this.end(type, { stays: GOODBYE_TIME, tells: false, time });
     }
   }
@@ -388,7 +388,7 @@ export class VideoSession {
   ): number {
     if (this.isClose) return 0;
     const { id: sessionId, userId, isRequest, status, duration } = this;
-    if (tells) tell(endings[status].said, userId, { sessionId, duration, isRequest });
+    if (tells) tell(endings[status].signal, userId, { sessionId, duration, isRequest });
 
     clearTimeout(this.limit);
     clearInterval(this.ticker);

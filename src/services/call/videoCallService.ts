@@ -68,7 +68,7 @@ export const videoCallService = {
     }
     const refused = await refusedPermission();
     if (refused) return fail(refused);
-    if (this.isSelfBusy()) return fail(VideoCallFailType.SelfBusy); // a call came in during the questions
+    if (this.isSelfBusy()) return fail(VideoCallFailType.SelfBusy); // a call came in meanwhile
 
     const session = new VideoSession(userId, 'calling');
     store().setSession(session);

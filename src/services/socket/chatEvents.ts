@@ -190,8 +190,9 @@ export const chatEvents: SocketEvents = {
       const { partyChatStore, appStore } = createStores();
       const flag = appStore.setReceiveOnlinePartyMsgFlag;
       const chats = await receiveBatch(partyChatStore, flag, 'party:offline', toParty, payloads);
-      // These notices don't contain all that has changed in a party.
-      if (chats.some(partyNews)) partyChatStore.initPartyChatInfo().catch(() => {}); // retried at the next start
+      // These notices don't contain all that has changed in a party. If the request fails, the next start tries
+      // again.
+      if (chats.some(partyNews)) partyChatStore.initPartyChatInfo().catch(() => {});
     },
   },
   party_system_message: {

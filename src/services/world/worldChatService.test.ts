@@ -5,14 +5,14 @@ import { ChatContentType, SocketStatus, type TextContent } from '../../models/ch
 import { readBatch } from './worldChatService';
 
 test.each([
-  ['the first answer ever, wherever it begins', true, undefined, 40, { store: true, fetch: true }],
-  ['the answer that was asked for', true, 7, 7, { store: true, fetch: true }],
-  ['an answer that came too late', true, 7, 5, { store: false, fetch: false }],
-  ['an answer that begins too far on', true, 7, 9, { store: false, fetch: false }],
-  ['news before anything is known', false, undefined, 7, { store: false, fetch: false }],
+  ['the first response ever, wherever it begins', true, undefined, 40, { store: true, fetch: true }],
+  ['the response that was requested', true, 7, 7, { store: true, fetch: true }],
+  ['a response that came too late', true, 7, 5, { store: false, fetch: false }],
+  ['a response that leaves a gap', true, 7, 9, { store: false, fetch: false }],
+  ['a new message before the first response', false, undefined, 7, { store: false, fetch: false }],
   ['the next message', false, 7, 7, { store: true, fetch: false }],
   ['a message behind a gap', false, 7, 9, { store: false, fetch: true }],
-  ['a message that is here already', false, 7, 6, { store: false, fetch: false }],
+  ['a message that is stored already', false, 7, 6, { store: false, fetch: false }],
 ])('whether a batch is stored, and more is fetched: %s', (_, isFetch, expected, first, result) => {
   expect(readBatch(isFetch, expected, first)).toEqual(result);
 });

@@ -18,17 +18,18 @@ export type PacketForm = Omit<PacketBody, 'type' | 'message_no'> & {
   type: Exclude<PackType, PackType.Adventure>;
 };
 
-/** A truth-or-dare game, which begins with a red packet. `pid` passes on the challenge of another member. */
+/** A truth-or-dare game, which begins with a red packet. */
 export interface GameForm {
   type: PackType.Adventure;
   club_id: string;
+  /** The game of another member, whose challenge this member passes on. */
   pid?: Id;
   user_num?: Id;
   total_money?: Id;
   /** 1 dare, 2 truth. */
   adventure_type?: number;
   punish_num?: number;
-  /** A card of the list, or else the member's own text. */
+  /** The card that the member has chosen. Without one, `adventure_conetent` is the member's own text. */
   adventure_subject_id?: Id | null;
   adventure_conetent?: string;
 }
