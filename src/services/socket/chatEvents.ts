@@ -190,8 +190,7 @@ export const chatEvents: SocketEvents = {
       const { partyChatStore, appStore } = createStores();
       const flag = appStore.setReceiveOnlinePartyMsgFlag;
       const chats = await receiveBatch(partyChatStore, flag, 'party:offline', toParty, payloads);
-      // These notices don't contain all that has changed in a party. If the request fails, the next start tries
-      // again.
+      // These notices don't contain all that has changed in a party, so its data is loaded again.
       if (chats.some(partyNews)) partyChatStore.initPartyChatInfo().catch(() => {});
     },
   },

@@ -28,9 +28,9 @@ let lastAcknowledgedAt = 0;
 let eventsHandled: Promise<void> | undefined;
 
 /**
- * Lets the pending events of the socket run first. After a sleep above all, the phone may not have noticed
- * yet that the connection broke, and a message emitted now would be lost. All callers share one promise, and
- * so keep their order.
+ * Lets the pending events of the socket run first. After a sleep, one of them may tell that the connection
+ * broke: a message that is emitted before would be lost. All callers share one promise, and so keep their
+ * order.
  */
 const afterPendingEvents = (): Promise<void> => {
   const handle = async () => {
@@ -41,7 +41,6 @@ const afterPendingEvents = (): Promise<void> => {
   return eventsHandled;
 };
 
-/** How a message is emitted. */
 export interface MessageOptions {
   /** Called before the message is emitted; false gives it up. */
   isWanted?(): boolean;
