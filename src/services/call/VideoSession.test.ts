@@ -114,7 +114,7 @@ const cases: Case[] = [
     b: [Timeout],
   },
   {
-    name: 'the caller sees the call at once, and cancels it before the service has answered',
+    name: 'the caller sees the call at once, and cancels it before the service has responded',
     async happens() {
       lost.add('to a: response to call');
       await ring();

@@ -32,7 +32,7 @@ async function phone(id: string, folder?: string, areFriendsLoaded = true) {
     store: videoCallStore,
     self: selfStore,
     device: callDevice,
-    /** What the chat with that member keeps of the last call. */
+    /** The message about the last call in the chat with a member. */
     record: (other: string) =>
       privateChatHistoryStore.getHistoryByTarget(other, ChatType.Private)?.lastChat?.content,
     unread: (other: string) => privateChatHistoryStore.getUnReadNumByTarget(other, ChatType.Private),

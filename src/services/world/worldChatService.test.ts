@@ -41,7 +41,7 @@ test('a new phone starts at the end of the channel, and its ticker shows the new
   const pos = (await channel.getLocalPos())!;
   const waiting = () => store.worldChatBubbleList.map(({ id }) => id);
   await channel.saveWorldMsg([said(pos, 'one')], false);
-  // The second one can't be read: it is passed over, and nobody waits for it.
+  // The second message can't be read. It is skipped, and the channel doesn't wait for it.
   await channel.saveWorldMsg([said(pos + 1, 'two'), '{"pos":', JSON.stringify(said(pos + 3, 'four'))], false);
   expect(waiting()).toEqual(['four', 'two']);
   expect(await channel.getLocalPos()).toBe(pos + 4);
