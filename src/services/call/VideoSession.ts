@@ -346,13 +346,13 @@ export class VideoSession {
   }
 
   private readonly localListeners: LocalStreamListeners = {
-    /** The other side is told without delay, as the phone may suspend an app that is covered. */
+    /** The other phone is told without delay, as this app may be suspended when another one covers it. */
     onCamera: (isOpenCamera) => {
       this.set({ isOpenCamera });
       this.exchange({ cameraOpenFlag: isOpenCamera });
     },
     onMicrophoneLost: () => {
-      if (this.status === Status.Call) this.tellIfMicrophoneFails(); // before that, `connect` tells her
+      if (this.status === Status.Call) this.tellIfMicrophoneFails(); // earlier losses are told by `connect`
     },
   };
 
