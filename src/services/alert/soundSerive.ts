@@ -5,7 +5,7 @@ import type { Playing } from '../../platform/player/types';
 class SoundSerive {
   private audio: Playing | undefined;
 
-  /** `loops`: how often the sound is repeated; -1 for ever. `onEnd` gets whether it was played whole. */
+  /** `loops`: how often the sound is repeated; -1 for ever. `onEnd` gets whether it was played to its end. */
   async play(file: string, folder: string, loops = 0, onEnd?: (whole: boolean) => void): Promise<void> {
     this.release();
     for (let left = loops; ; left--) {
@@ -19,7 +19,7 @@ class SoundSerive {
     }
   }
 
-  /** With `release`, the sound can't go on. */
+  /** `release` also ends the sound, without calling `onEnd`. */
   pause(release = false): void {
     this.audio?.pause();
     if (release) this.release();

@@ -5,15 +5,16 @@ import { VideoCallCloseType as End } from '../../models/call/enums';
 
 const { Cancel, Decline, Hangup, Timeout } = End;
 
-/** Two members and what carries their signals: everything takes a moment, and may be lost. */
 const phones = new Map<string, Phone>();
+/**
+ * What gets lost: "a: accept" is a signal that phone a sends, "to a: response to accept" is the service's
+ * response to it.
+ */
 const lost = new Set<string>();
+/** How long a signal or a response is on its way, in milliseconds. */
 const delay = 50;
 
-/**
- * A phone with modules of its own. `lost` names the signals that get lost, such as "a: accept" or "to a:
- * answer to accept".
- */
+/** Starts a phone, with its own copy of the app's modules. */
 async function phone(name: 'a' | 'b') {
   vi.resetModules();
   const other = name === 'a' ? 'b' : 'a';
@@ -29,7 +30,7 @@ async function phone(name: 'a' | 'b') {
     if (!isHere() || lost.has(`${name}: ${event}`)) return;
     const signal = { event, from: name, timestamp: Date.now(), clientData: structuredClone(clientData) };
     setTimeout(() => phones.get(other)?.calls.onRtcSocketEvent(signal as never), delay);
-    if (lost.has(`to ${name}: answer to ${event}`)) return;
+    if (lost.has(`to ${name}: response to ${event}`)) return;
     setTimeout(() => isHere() && answer(/call|accept/.test(event) ? { iceServers: [] } : 's'), delay);
   };
   Object.assign(createStores(), {
@@ -59,7 +60,7 @@ type Phone = Awaited<ReturnType<typeof phone>>;
 
 const seconds = (count: number) => vi.advanceTimersByTimeAsync(count * 1000);
 
-/** Nothing reaches that phone any more, nor leaves it. A connection notices after a while. */
+/** Cuts a phone off: it neither sends nor receives any more. The other one notices after a while. */
 async function vanish(name: 'a' | 'b') {
   phones.delete(name);
   await seconds(5);
@@ -113,9 +114,9 @@ const cases: Case[] = [
     b: [Timeout],
   },
   {
-    name: 'the caller sees the call at once, and cancels it before the service has answered',
+    name: 'the caller sees the call at once, and cancels it before the service has responded',
     async happens() {
-      lost.add('to a: answer to call');
+      lost.add('to a: response to call');
       await ring();
       expect(a.store.isTranlateWrapVisible).toBe(true);
       a.calls.cancel();
@@ -162,7 +163,7 @@ const cases: Case[] = [
     b: [Hangup],
   },
   {
-    name: 'the caller comes back without the call, and then the other answers',
+    name: "the caller's app restarts, and then the other member answers",
     async happens() {
       await ring();
       a = await phone('a');
@@ -194,7 +195,7 @@ const cases: Case[] = [
   {
     name: 'the service never confirms the call',
     async happens() {
-      lost.add('to a: answer to call');
+      lost.add('to a: response to call');
       await ring();
     },
     within: 34,
@@ -254,8 +255,8 @@ test.each(cases)('$name: both are free again', async ({ happens, within, ...ends
   await talk();
 });
 
-test.each(['to a: answer to call', 'to b: answer to accept', 'b: accept'])(
-  'a call connects although this is lost: "%s"',
+test.each(['to a: response to call', 'to b: response to accept', 'b: accept'])(
+  'a call connects although a signal or response is lost: "%s"',
   async (signal) => {
     lost.add(signal);
     await ring();

@@ -25,7 +25,7 @@ import { type Exchange, rtcSokcetEmit, tell } from './signals';
 
 type State = 'calling' | 'ringing' | 'answering' | 'connecting' | 'talking' | 'lost';
 
-/** The status that a state has for the member. */
+/** The status that the call's window shows in each state. */
 const statuses: Record<State, Status> = {
   calling: Status.Request,
   ringing: Status.Response,
@@ -36,13 +36,13 @@ const statuses: Record<State, Status> = {
 };
 
 /**
- * How a call in each status ends: `own` if this member ends it, `heard` if the other one does. `said` is the
- * signal that tells the other phone.
+ * How a call in each status ends: `own` if this member ends it, `other` if the other one does. `signal` tells
+ * the other phone.
  */
-const endings: Record<Status, { own: End; heard: End; said: string }> = {
-  [Status.Request]: { own: End.Cancel, heard: End.Decline, said: 'cancel' },
-  [Status.Response]: { own: End.Decline, heard: End.Cancel, said: 'decline' },
-  [Status.Call]: { own: End.Hangup, heard: End.Hangup, said: 'hangup' },
+const endings: Record<Status, { own: End; other: End; signal: string }> = {
+  [Status.Request]: { own: End.Cancel, other: End.Decline, signal: 'cancel' },
+  [Status.Response]: { own: End.Decline, other: End.Cancel, signal: 'decline' },
+  [Status.Call]: { own: End.Hangup, other: End.Hangup, signal: 'hangup' },
 };
 
 /** How the chat shows a call during which the app ended. */
@@ -54,11 +54,11 @@ const interrupted: Record<Status, End> = {
 /** How often the state of a running call is stored. */
 const NOTE_INTERVAL = 5000;
 
-/** How long the window still shows how a call ended that the member didn't end. */
+/** How long the window stays open to tell why a call is over, unless the member has ended it herself. */
 const GOODBYE_TIME = 3000;
 /** How long a connection may take to begin, and to come back. */
 const CONNECTION_LIMIT = 10_000;
-/** When a camera is switched several times, only the state that lasts so long is sent and shown. */
+/** A camera that is switched on or off is sent and shown when it hasn't changed again for this long. */
 const CAMERA_DELAY = 500;
 
 interface Ending {
@@ -70,7 +70,6 @@ interface Ending {
   time?: number;
 }
 
-/** Calls `act` with the last value when no other has followed for a while. */
 function debounced<Value>(act: (value: Value) => void): (value: Value) => void {
   let timer: ReturnType<typeof setTimeout> | undefined;
   return (value) => {
@@ -79,7 +78,7 @@ function debounced<Value>(act: (value: Value) => void): (value: Value) => void {
   };
 }
 
-/** A call between the signed-in member and another one, from the first ring to the only `end`. */
+/** A call between the signed-in member and another one. It ends once: only the first call of `end` counts. */
 export class VideoSession {
   /** The time limit of each state, and what happens then. No member waits for ever for a lost phone. */
   private static readonly limits: Partial<Record<State, [ms: number, then: (call: VideoSession) => void]>> = {
@@ -90,8 +89,7 @@ export class VideoSession {
     ],
     // The caller gives up a little earlier, and says so.
     ringing: [config.videoCallOvertime + 3000, (call) => call.end(End.Timeout)],
-    // Without a response, the caller may still have got the answer. The call then connects without servers of
-    // its own: those that the caller was given are enough.
+    // The response with the ICE servers is lost. The caller's servers are enough for a connection.
     answering: [5000, (call) => call.connect([])],
     connecting: [CONNECTION_LIMIT, (call) => call.enter('lost')],
     lost: [CONNECTION_LIMIT, (call) => call.end(End.Hangup)],
@@ -197,7 +195,7 @@ export class VideoSession {
     return this.status === Status.Call ? Math.round(monotonicNow() - this.answeredAt) : 0;
   }
 
-  /** Stores the state of the call: the app may be ended at any time, also before the chat has it. */
+  /** Stores the state of the call, so that the chat can show it even if the app ends now. */
   private note(type: End, isActive: Flag, timestamp: number): void {
     const { userId: target, id: sessionId, isRequest, duration } = this;
     this.notedAt = monotonicNow();
@@ -226,7 +224,7 @@ export class VideoSession {
     this.enter('answering');
     rtcSokcetEmit('accept', this.userId, { sessionId: this.id }).then(
       (servers) => this.connect(servers),
-      () => {}, // without a response, the time limit of the state counts
+      () => {}, // without a response, the call connects when the state's time limit ends
     );
   }
 
@@ -286,7 +284,7 @@ export class VideoSession {
     else if (event === 'exchange')
       this.onExchange(data).catch(ignore); // a connection that fails ends by its time limit
     else if (event === 'cancel' || event === 'decline' || event === 'hangup') {
-      const type = event === 'cancel' ? End.Cancel : endings[this.status].heard;
+      const type = event === 'cancel' ? End.Cancel : endings[this.status].other;
       this.end(type, { stays: GOODBYE_TIME, tells: false, time });
     }
   }
@@ -300,7 +298,7 @@ export class VideoSession {
     if (sdp) {
       await pc.hear(sdp);
       if (sdp.type !== 'offer') return;
-      await this.opening; // an answer without the own stream would leave it out of the call
+      await this.opening; // an earlier answer would lack this phone's picture and sound
       if (!this.isClose) this.exchange({ sdp: await pc.answer() });
     } else if (candidate) await pc.addCandidate(candidate);
     else if (ready) this.sendKept();
@@ -348,13 +346,13 @@ export class VideoSession {
   }
 
   private readonly localListeners: LocalStreamListeners = {
-    /** The other side is told without delay, as the phone may suspend an app that is covered. */
+    /** The other phone is told without delay, as this app may be suspended when another one covers it. */
     onCamera: (isOpenCamera) => {
       this.set({ isOpenCamera });
       this.exchange({ cameraOpenFlag: isOpenCamera });
     },
     onMicrophoneLost: () => {
-      if (this.status === Status.Call) this.tellIfMicrophoneFails(); // `connect` tells those whose call still rings
+      if (this.status === Status.Call) this.tellIfMicrophoneFails(); // earlier losses are told by `connect`
     },
   };
 
@@ -390,7 +388,7 @@ export class VideoSession {
   ): number {
     if (this.isClose) return 0;
     const { id: sessionId, userId, isRequest, status, duration } = this;
-    if (tells) tell(endings[status].said, userId, { sessionId, duration, isRequest });
+    if (tells) tell(endings[status].signal, userId, { sessionId, duration, isRequest });
 
     clearTimeout(this.limit);
     clearInterval(this.ticker);

@@ -26,10 +26,10 @@ const missed = (type: End, { from, timestamp, clientData }: RtcSignal) =>
   eventConfig.emitVideoCallCloseEvent(from, type, Flag.no, 0, Flag.no, timestamp, clientData.sessionId);
 
 /**
- * Calls that have reached this phone. If the caller had a bad connection, the signal may be repeated when the
- * call is long over.
+ * Calls whose first signal has arrived. If the caller had a bad connection, it may be repeated when the call
+ * is long over.
  */
-const known = resetAtSignOut(new Set<string>());
+const receivedCalls = resetAtSignOut(new Set<string>());
 
 /** Rings for a call. The signal isn't trusted about the caller: name and grade come from the service. */
 function ring(signal: RtcSignal, isLive: boolean): void {
@@ -37,8 +37,8 @@ function ring(signal: RtcSignal, isLive: boolean): void {
   const { from, clientData } = signal;
   const { sessionId } = clientData;
   const call = `${from}/${sessionId}`;
-  if (isStranger(from) || known.has(call)) return;
-  known.add(call);
+  if (isStranger(from) || receivedCalls.has(call)) return;
+  receivedCalls.add(call);
   const age = ageOf(signal);
   if (!isLive || age > config.videoCallOvertime) return missed(End.Timeout, signal);
   if (store.session || !calls.available) {
@@ -52,14 +52,14 @@ function ring(signal: RtcSignal, isLive: boolean): void {
 
 /**
  * Rings again for a call that was ringing when the app ended, such as by a reload in a browser. Returns false
- * if the caller has given up since. `note`: what the app noted of its last call.
+ * if the caller has given up since. `note` is the stored state of the last call.
  */
 export function ringAgain(note: NonNullable<EventConfig['videoCallCloseEvent']>): boolean {
   const { target, type, isRequest, timestamp, sessionId } = note;
   const age = TimeUtils.now() - timestamp;
   const wasRinging = type === End.Timeout && isRequest === Flag.no;
   if (!wasRinging || Math.abs(age) > config.videoCallOvertime || !calls.available) return false;
-  known.add(`${target}/${sessionId}`);
+  receivedCalls.add(`${target}/${sessionId}`);
   const { videoCallStore: store } = createStores();
   store.setSession(new VideoSession(target, 'ringing', sessionId, Math.max(age, 0)));
   store.showWindow();

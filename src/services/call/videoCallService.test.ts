@@ -32,7 +32,7 @@ async function phone(id: string, folder?: string, areFriendsLoaded = true) {
     store: videoCallStore,
     self: selfStore,
     device: callDevice,
-    /** What the chat with that member keeps of the last call. */
+    /** The message about the last call in the chat with a member. */
     record: (other: string) =>
       privateChatHistoryStore.getHistoryByTarget(other, ChatType.Private)?.lastChat?.content,
     unread: (other: string) => privateChatHistoryStore.getUnReadNumByTarget(other, ChatType.Private),
@@ -74,7 +74,7 @@ test('two friends talk, give each other gifts and hang up; a third finds them bu
   expect(await c.calls.request(lin)).toEqual({ flag: true });
   await vi.waitFor(() => {
     expect(c.store.session?.lastVideoCallClose?.type).toBe(End.Decline);
-    expect(c.store.isModalVisible).toBe(true); // or the caller would never read why
+    expect(c.store.isModalVisible).toBe(true); // the caller can read why the call ended
     expect(b.record(grace)).toMatchObject({ type: End.Timeout, isTip: Flag.yes });
     expect(b.unread(grace)).toBe(1);
   });
@@ -83,7 +83,7 @@ test('two friends talk, give each other gifts and hang up; a third finds them bu
   expect((await a.give(4, lin)).paid).toBe(true);
   await vi.waitFor(() => expect(a.record(lin)).toMatchObject({ name: '蛋糕', number: 1 }));
 
-  const { diamond: diamonds } = service.control.change(leo, {}); // the phone may have an old one
+  const { diamond: diamonds } = service.control.change(leo, {}); // the phone's own balance may be out of date
   const first = await a.calls.sendGift(4, '蛋糕', 'cake.png', 1, Flag.yes);
   const second = await a.calls.sendGift(4, '蛋糕', 'cake.png', 1, Flag.yes);
   expect(second).toMatchObject({

@@ -16,10 +16,10 @@ import { isStranger } from '../user/friendList';
 import { onRtcOfflineSocketEvent, onRtcSocketEvent } from './incoming';
 import { VideoSession } from './VideoSession';
 
-/** `flag` is true when the member needs to hear nothing more. */
+/** `flag` is true when the call rings, or when the member has been told already why it doesn't. */
 export type VideoCallRequestResult = { flag: true } | { flag: false; type: VideoCallFailType };
 
-/** From which grade on somebody may call. */
+/** The lowest VIP grade with which a member may call others. */
 const grades: Partial<Record<Gender, number>> = { [Gender.woman]: 2, [Gender.man]: 14 };
 
 const fail = (type: VideoCallFailType) => ({ flag: false, type }) as const;
@@ -33,7 +33,7 @@ async function refusedPermission(): Promise<VideoCallFailType | undefined> {
 
 type KeptGift = Omit<PacketedGift, 'special'>;
 
-/** Adds a gift of a call to the conversation, as one message for each packet. */
+/** Adds a gift of a call to the private chat. Repeated gifts belong to one packet, and share one message. */
 function keepGift({ giftId, userId, name, image, num: number, packetId }: KeptGift): void {
   const { giftStore, privateChatStore, selfStore } = createStores();
   const { name_en = '', name_en_complex = '' } = giftStore.getGift(giftId) ?? {};
@@ -68,7 +68,7 @@ export const videoCallService = {
     }
     const refused = await refusedPermission();
     if (refused) return fail(refused);
-    if (this.isSelfBusy()) return fail(VideoCallFailType.SelfBusy); // a call came in during the questions
+    if (this.isSelfBusy()) return fail(VideoCallFailType.SelfBusy); // a call came in meanwhile
 
     const session = new VideoSession(userId, 'calling');
     store().setSession(session);
@@ -123,9 +123,8 @@ export const videoCallService = {
   },
 
   /**
-   * Adds a gift whose response was lost, but which the service has recorded. If its packet is on the screen,
-   * the gift counts for that. Otherwise it began a packet whose id is unknown here: the next gift begins a
-   * new one.
+   * Adds a gift that the service has recorded, although the response was lost. If the same gift is on the
+   * screen, both share a packet. Otherwise `ownId` replaces the packet's id, which was in the response.
    */
   keepLostGift(gift: Omit<KeptGift, 'num' | 'packetId'>, ownId: string): void {
     const shown = store().shouldPacketVideoGift(gift.giftId, gift.userId, VideoCallGiftFlag.Send);

@@ -18,14 +18,14 @@ const shown = (draft: Draft) => draft.text.replaceAll('\u2005', '_');
 const type = (draft: Draft, text: string) => draft.type(text.replaceAll('_', '\u2005'));
 
 test.each([
-  ['a letter before both', 'oh hi @ann_ and @bo_!', 'oh hi @ann_ and @bo_!', ['1', '2']],
+  ['a letter before both mentions', 'oh hi @ann_ and @bo_!', 'oh hi @ann_ and @bo_!', ['1', '2']],
   ['a letter right before a mention', 'hi x@ann_ and @bo_!', 'hi x@ann_ and @bo_!', ['1', '2']],
   ['an "@" right before a mention', 'hi @@ann_ and @bo_!', 'hi @@ann_ and @bo_!', ['1', '2']],
   ['a letter inside a name', 'hi @anxn_ and @bo_!', 'hi @anxn_ and @bo_!', ['2']],
   ['backspace behind a mention', 'hi @ann and @bo_!', 'hi  and @bo_!', ['2']],
-  ['words between them gone', 'hi @ann_@bo_!', 'hi @ann_@bo_!', ['1', '2']],
-  ['another text', 'bye', 'bye', []],
-])('%s', (_, typed, text, ids) => {
+  ['the words between two mentions deleted', 'hi @ann_@bo_!', 'hi @ann_@bo_!', ['1', '2']],
+  ['all replaced by another text', 'bye', 'bye', []],
+])('mentions follow a change of the text: %s', (_, typed, text, ids) => {
   const draft = written();
   type(draft, typed);
   expect(shown(draft)).toBe(text);

@@ -93,10 +93,10 @@ export class Draft {
     this.type(deleteLastCharacter(this.text));
   }
 
-  /** Mentions a member: in place of the "@" that was typed when `answersAt` is true, otherwise at the end. */
-  mention({ id, nickname }: Mentioned, answersAt: boolean): void {
+  /** Mentions a member: with `replacesAt` in place of the "@" that was typed, otherwise at the end. */
+  mention({ id, nickname }: Mentioned, replacesAt: boolean): void {
     const { text, atPosition } = this;
-    const start = answersAt && text[atPosition] === '@' ? atPosition : text.length;
+    const start = replacesAt && text[atPosition] === '@' ? atPosition : text.length;
     const name = `@${nickname}${mentionEnd}`;
     this.write(text.slice(0, start) + name + text.slice(start + 1));
     this.mentions = [...this.mentions, { start, end: start + name.length, userId: id }];

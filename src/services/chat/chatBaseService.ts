@@ -30,7 +30,7 @@ export const chatBaseService = {
   startChat: (store: ChatStore, target: string, pageSize = 20) => store.init(target, pageSize),
   endChat: (store: ChatStore, openingId: string) => store.clear(openingId),
 
-  /** The next older page. */
+  /** Loads the next older page. */
   async fetch(store: ChatStore, limit = 20): Promise<void> {
     const open = store.getInfo();
     if (!open) return;

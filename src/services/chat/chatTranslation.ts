@@ -26,11 +26,11 @@ async function request(store: ChatStore, chat: Text): Promise<void> {
   }
 }
 
-/** For each state of a message, what a step does; in the other states it does nothing. */
-type Step = { [Status in TranslateStatus]?: (store: ChatStore, chat: Text) => void };
+/** What an action does in each state of the translation. It does nothing in states that are missing here. */
+type Action = { [Status in TranslateStatus]?: (store: ChatStore, chat: Text) => void };
 
-const step =
-  (states: Step) =>
+const action =
+  (states: Action) =>
   (store: ChatStore, touched: Chat): void => {
     // A menu may have been opened before the message last changed.
     const chat = store.message?.list.find(({ id }) => id === touched.id) ?? touched;
@@ -40,10 +40,10 @@ const step =
 
 /** Translates messages of others. Each is translated only once, and then stored. */
 export const chatTranslation = {
-  translate: step({
+  translate: action({
     [Init]: request,
     [Hide]: (store, chat) => saveState(store, chat, { translateStatus: Success }),
   }),
-  hideTranslate: step({ [Success]: (store, chat) => saveState(store, chat, { translateStatus: Hide }) }),
-  retryTranslate: step({ [Fail]: request }),
+  hideTranslate: action({ [Success]: (store, chat) => saveState(store, chat, { translateStatus: Hide }) }),
+  retryTranslate: action({ [Fail]: request }),
 };

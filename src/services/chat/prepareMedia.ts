@@ -59,7 +59,7 @@ export async function prepareMedia(store: ChatStore, chat: Chat): Promise<Chat |
   if (!kindsWithFiles.includes(chat.contentType)) return chat;
   try {
     return await retryAfterReconnect(async () => {
-      const message = await currentMessage(chat); // it tells which files are uploaded
+      const message = await currentMessage(chat); // the stored message tells which files are uploaded
       const ready = message && (await compressed(store, message));
       return ready && uploadMedia(store, ready);
     });

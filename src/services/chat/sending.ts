@@ -71,7 +71,7 @@ async function sendNew<Kind extends Content>(
   tellUnjudgedTask(store);
   const self = store.userInfo!.id;
   const made = make();
-  const content = made instanceof Promise ? await copying.add(made) : made; // texts don't wait
+  const content = made instanceof Promise ? await copying.add(made) : made; // only files must be copied first
   if (store.userInfo?.id !== self) return false; // meanwhile, somebody else has signed in
   const chat = build(target, store.chatType, self, content, TimeUtils.now(), Loading);
   try {
@@ -108,7 +108,7 @@ async function transmit(store: ChatStore, chat: Chat, isResend: boolean, since?:
       await announceTaskAnswer(store, ready);
     else {
       const { accepted, socketPos, notice, isLost } = await deliver(ready, optionsOf(chat, since));
-      if (isLost && !outgoing.has(chat)) return; // it was deleted, or waits until its member is back
+      if (isLost && !outgoing.has(chat)) return; // it was deleted, or waits until its sender signs in again
       if (accepted) await succeed(store, { ...ready, socketPos }, isResend);
       else await fail(store, ready);
       if (notice) await receiving.addNotice(store, ready, notice);
@@ -134,7 +134,7 @@ async function succeed(store: ChatStore, chat: Chat, isResend: boolean): Promise
   if (sent) store.mvToStart(sent);
 }
 
-/** The upload gave the answer to the backend; the socket message only informs the members of the club. */
+/** The upload has submitted the answer to the task; the socket message only informs the club's members. */
 async function announceTaskAnswer(store: ChatStore, chat: Media): Promise<void> {
   store.update(await chatDao.update(chat.id, chat.owner, { status: Success }));
   createStores().clubChatStore.setOffClubTask(false, chat.content.clubTaskSubmit!.task!.id);
@@ -211,9 +211,9 @@ export const sending = {
   },
 
   async recall(store: ChatStore, chat: Chat): Promise<void> {
-    const isAnswered = await requestRecall(store, chat);
-    // Others may still read the message. The sender may have signed out meanwhile.
-    if (!isAnswered && isMe(chat.sender)) ui.toast(translate('yourNetworkIsNotStable'));
+    const hasResponse = await requestRecall(store, chat);
+    // The member must know that others may still read the message, unless she has signed out meanwhile.
+    if (!hasResponse && isMe(chat.sender)) ui.toast(translate('yourNetworkIsNotStable'));
   },
 
   /**
@@ -226,8 +226,8 @@ export const sending = {
     for (const { chat, isRecall, since } of await chatDao.unanswered(self)) {
       const store = getChatStore(chat.type);
       if (!store || isOutgoing(chat.id)) continue;
-      const saying = isRecall ? requestRecall(store, chat) : transmit(store, chat, false, since);
-      saying.catch(() => {}); // the next connection does
+      const attempt = isRecall ? requestRecall(store, chat) : transmit(store, chat, false, since);
+      attempt.catch(() => {}); // the next connection brings another attempt
     }
   },
 

@@ -72,7 +72,7 @@ export const PageChooseUtils = {
     // The socket goes on connecting by itself, and pages that need it say so. Home doesn't wait for it.
     const connection = appStore.connectSocket(selfStore.token!).catch(() => {});
     if (full)
-      chatBaseService.resendUnanswered().catch(() => {}); // the next connection does
+      chatBaseService.resendUnanswered().catch(() => {}); // the next connection tries again
     else await withTimeout(config.startGate.sideLimit, connection);
     assertSameLogin();
   },

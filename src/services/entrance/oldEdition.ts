@@ -5,7 +5,7 @@ import { device } from '../../platform/device';
 import { link } from '../../platform/link';
 import { dialogOf } from '../overlay/dialogOf';
 
-/** The first edition for iPhones may miss notifications: whoever still has it is asked once to change. */
+/** The first edition for iPhones may miss notifications: whoever has it is asked once to replace it. */
 export async function offerCurrentEdition(): Promise<void> {
   const { platform, bundleId } = device.facts();
   if (platform !== 'ios' || !bundleId || bundleId !== buildSettings.firstEditionBundleId) return;

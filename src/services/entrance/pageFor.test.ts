@@ -20,8 +20,13 @@ test.each<[string, object, object | undefined, string | undefined]>([
   ['a man whose likes are unknown', man, undefined, 'ChooseSex'],
   ['a man without a card', { ...man, ...steps(1) }, { ...liked, flag_mask: 0 }, 'BlackCardScreen'],
   ['a man with a VIP card', man, { ...liked, flag_mask: 1, wechat: 'x' }, 'home'],
-  ['one whose WeChat id was never asked for', man, { ...liked, flag_mask: 1 }, 'home'],
-  ['one who left it empty', man, { ...liked, flag_mask: 1, wechat: '' }, 'BasicInformationScreen'],
+  ['a man who was never asked for his WeChat id', man, { ...liked, flag_mask: 1 }, 'home'],
+  [
+    'a man who left his WeChat id empty',
+    man,
+    { ...liked, flag_mask: 1, wechat: '' },
+    'BasicInformationScreen',
+  ],
   ['a man with a silver card', { ...man, ...steps(2) }, { ...liked, flag_quick: 1 }, 'UploadPictureScreen'],
 ])('the page after signing in: %s', (_, user, info, page) => {
   expect(pageFor(user as SelfInfo, info)).toBe(page);

@@ -57,7 +57,7 @@ function defaultUpdateUrl(): string {
   return isStoreEdition() ? buildSettings.storeEditionPage : buildSettings.appStorePage;
 }
 
-/** Addresses whose page can't be replaced by somebody on the way. */
+/** Addresses whose content can't be replaced by an attacker in the network. */
 const trusted = /^(https|itms-apps|market):/i;
 
 /** The address of the update: the one in the settings file if it is trusted, otherwise the default. */
@@ -75,7 +75,7 @@ export function settingsFile(): HttpRequest {
 /** Resolves with `undefined` when the file doesn't know this version. */
 async function readEntry(): Promise<VersionEntry | undefined> {
   const { platform, bundleVersion } = device.facts();
-  // The limit of a request ends with its headers; a file that stops halfway must not stop the start.
+  // The request's own time limit ends with the headers. A file that stops halfway must not block the start.
   const response = await withTimeout(config.startGate.settingsLimit, send(settingsFile()).response);
   if (!response) throw new Error(tooLate);
   if (isWebPage(response.text)) throw new Error(unreadable);

@@ -53,7 +53,7 @@ export const fileCache = {
 
   // ── Copies of remote files ────────────────────────────────────────────────────────────────────────────────
 
-  /** The phone's copy, if it is in memory. If there is none at all, `downloadId` is announced. */
+  /** The phone's copy, if its record is in memory. If there is none, `cmpDownloadEvent` gets `downloadId`. */
   get: (url: string, downloadId?: string): string | null => addressOf(fileCacheService.get(url, downloadId)),
 
   asyncGet: async (url: string): Promise<string | null> => addressOf(await fileCacheService.asyncGet(url)),

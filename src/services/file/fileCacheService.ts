@@ -31,7 +31,7 @@ class FileCacheService {
     makeObservable<this, 'missing'>(this, { cmpDownloadEvent: observableRef, missing: action });
   }
 
-  /** Runs once after the start of the app. What fails is done after the next start. */
+  /** Runs once after each start: loads the records of GIF frames, and deletes cached files after a week. */
   async tidyUp(): Promise<void> {
     for (const frame of await this.queryByType(FileCacheType.GifFrame)) this.set(frame, true);
     await this.unbind(await fileCacheDao.queryOvertime());

@@ -36,8 +36,8 @@ const changeStored = (change: (list: IntroduceRequest[]) => IntroduceRequest[]):
     .catch(() => {}); // a full phone forgets the request at the next start
 
 /**
- * Asks the member whether another one has invited her, as that one says. Each request is shown once at a
- * time, above everything.
+ * Asks the member to confirm that another one has invited her. The question lies above everything, and isn't
+ * shown again while it is open.
  */
 class IntroduceService {
   private readonly introduces = new Set<string>();
@@ -71,7 +71,7 @@ class IntroduceService {
       if (status >= 500 || status === 401) {
         const isSecond = this.failed.has(String(id));
         this.failed.add(String(id));
-        return isSecond; // the app has told why
+        return isSecond; // the member has been told why it failed
       }
       const isDone = result === 1 && message === introduced && (await isKnown(introducer).catch(() => true));
       if (!isDone) ui.toast(translate(refusals[message] ?? 'noLongerThere').trim());

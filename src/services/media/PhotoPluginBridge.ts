@@ -54,7 +54,6 @@ async function record(wish: RecordingWish): Promise<Film | undefined> {
   return film;
 }
 
-/** Tells picked GIFs from still pictures. */
 export const isGif = (path: string): boolean => /[.|-]gif$/i.test(path);
 
 /**

@@ -1,6 +1,6 @@
 import type { Film } from '../../platform/film/types';
 
-/** Seconds. */
+/** `min` and `max` are the length of the film in seconds. */
 export interface RecordingWish {
   min: number;
   max: number;

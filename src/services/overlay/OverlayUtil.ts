@@ -21,7 +21,7 @@ const rechargeToasts: Toasts = {
   [PayCallbackKey.PayCancel]: ['CancelPayment', 'danger'],
   [PayCallbackKey.uninstallWX]: ['PaymentFailedWX', 'danger'],
 };
-/** During a call, the page that usually shows the success is covered. */
+/** During a call, a toast tells of the success, as the page that usually does is covered. */
 const callToasts: Toasts = {
   ...rechargeToasts,
   [PayCallbackKey.rechargeSuccess]: ['PaymentSuccess', 'success'],

@@ -68,7 +68,7 @@ test.each([
   [PayCallbackKey.fillSuccess, [['补款成功 Paid', 'success']]],
   [PayCallbackKey.uninstallWX, [['Transaction failed. WeChat not installed.', 'danger']]],
   [PayCallbackKey.rechargeSuccess, []],
-])('a tail payment that ends with %s shows the toast for that, if there is one', async (result, expected) => {
+])('paying the rest for a table with the result %s shows its toast, if any', async (result, expected) => {
   OverlayUtil.payFinalMoney('House', 10, 100, {});
   const { props, close } = last('payChannels');
   (props.onTry as PaySheet['onTry'])(Promise.resolve(result));

@@ -86,15 +86,15 @@ declare module '../../core/ui' {
       partyId?: string;
       privateUserId?: string;
     };
-    /** An order's own page, until it has been decided there or the member leaves. */
+    /** The web page on which an order is paid. `onReturn` is called when the member has finished. */
     payPage: { url: string; frontURL: string; onReturn: () => void };
     giftPicker: { receiver_id: string; isFriend: boolean };
     /** The things that tickets can be exchanged for. */
     exchangeOptions: { onChoose: (option: ExchangeOption) => void };
-    /** What is paid for the tickets, and what would raise it. */
+    /** The sum that the member gets for the tickets, and tasks that would raise it. */
     withdrawConfirm: { withdrawMoney: number; onConfirm: (tickets: number) => void };
     wechatGroupShare: Record<never, never>;
-    /** The own invitation, to be saved or shared. */
+    /** The member's own invitation, to be saved or shared. */
     inviteQr: Record<never, never>;
     /** The offer of the membership cards, over the whole window. */
     buyCards: object;

@@ -42,7 +42,7 @@ beforeEach(() => {
   } as Ui);
 });
 
-test('an album on Android needs all that its picker uses', async () => {
+test('opening the album on Android asks for all permissions that its picker needs', async () => {
   phone({ photo: 'granted', camera: 'restricted' });
   expect(await PermissionUtil.checkPermissions([PHOTO])).toBe(true);
   expect(asked).toEqual([MICROPHONE, STORAGE]);

@@ -11,7 +11,7 @@ const upload = ({ longitude, latitude }: { longitude: number; latitude: number }
 
 /**
  * Sends the position of the phone to the service, and calls `done` with the response, which has the city.
- * `error` is called when the position can't be read, and neither of them without permission.
+ * `error` is called when the position can't be read. Without permission or a response, neither is called.
  */
 export async function getGeoLocation(
   done: (answer: Located) => void,

@@ -34,7 +34,7 @@ type Row = Goal & {
   list?: List;
   /** Without this detail the push opens nothing. */
   needs?: string;
-  /** Awaited before the page opens. False when it isn't for this member: `list` opens instead. */
+  /** Runs before the page opens. Resolves with false if this member has no access: `list` opens instead. */
   first?: (detail: string) => unknown;
 };
 

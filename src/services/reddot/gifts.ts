@@ -27,7 +27,7 @@ export function removeGift(list: NewGift[], gone: Pick<NewGift, 'id'>[]): NewGif
   return rest;
 }
 
-/** One gift that came or went, or the whole list to compare with. */
+/** The report is one gift that was added or removed (`action`), or the whole list. */
 export const giftRule: Rule = (report, { state, time, extra: action }) => {
   const old: NewGift[] = state?.list ?? [];
   if (action === 'add') return { list: addGift(old, [{ ...report, created_at: time / 1000 }]) };

@@ -206,13 +206,18 @@ test.each<Case>([
   },
   {
     kind: WorldCompetition,
-    what: 'what I have sent in',
+    what: 'a partial report: I have entered',
     before: { id: 1, master: 'Ann' },
     report: { my_submit_status: 1 },
     after: { id: 1, master: 'Ann', my_submit_status: 1, created_at: now / 1000 },
     does: [['setCompetition', { id: 1, master: 'Ann', my_submit_status: 1, created_at: now / 1000 }]],
   },
-  { kind: WorldCompetition, what: 'a part of nothing', report: { master: 'Ann' }, after: nothing },
+  {
+    kind: WorldCompetition,
+    what: 'a partial report before a whole one',
+    report: { master: 'Ann' },
+    after: nothing,
+  },
 
   {
     kind: GuessGetDiamond,

@@ -37,32 +37,32 @@ const offline: Refusals = { 403: 'outTimeContent' };
 const plain = "That didn't work, please try again later";
 
 test.each([
-  ['its own row', refused('Already Liked'), rows, [[1, 'Insufficient Balance']]],
+  ["the screen's own text", refused('Already Liked'), rows, [[1, 'Insufficient Balance']]],
   [
-    'its own row before the common one',
+    "the screen's own text instead of the common one",
     refused('Diamond Not Enough', 403, { least_diamond: 50, remain_diamond: 7 }),
     rows,
     [[9, 'Insufficient Balance', 7], 'purchase'],
   ],
   [
-    'the common row',
+    'the common text',
     refused('Diamond Not Enough'),
     {},
     ['Insufficient funds, please top up your balance.', 'purchase'],
   ],
-  ['the row of its status', refused('Member Not Found', 404), rows, ['No matches']],
+  ['the text for its status', refused('Member Not Found', 404), rows, ['No matches']],
   ['a plain sentence for an unknown phrase', refused('Whatever'), rows, [plain]],
-  ['the word that it has gone', refused('X', 404), {}, ['This no longer exists']],
-  ['no word of the connection, when there was an answer', refused('X'), offline, [plain]],
+  ['a sentence that it no longer exists', refused('X', 404), {}, ['This no longer exists']],
+  ['a plain sentence, not one about the connection, after a response', refused('X'), offline, [plain]],
   ['a plain sentence for another status', refused('Already Liked', 500), rows, [plain]],
   [
-    'the connection, when no answer came',
+    'a sentence about the connection, without a response',
     new ApiFailure({ error: 'Timeout has occurred' }),
     rows,
     ['Connection not stable. Please check your network and try again.'],
   ],
   [
-    'nothing that the app has told already',
+    'nothing when the app has told it already',
     new ApiFailure({
       status: 403,
       error: { error_message: 'Already Liked' },
@@ -71,7 +71,7 @@ test.each([
     rows,
     [],
   ],
-])('a refusal is told by %s', async (_, failure, table, expected) => {
+])('a refusal shows %s', async (_, failure, table, expected) => {
   tellRefusal(failure, table);
   await Promise.resolve();
   expect(said).toEqual(expected);

@@ -190,8 +190,8 @@ export const chatEvents: SocketEvents = {
       const { partyChatStore, appStore } = createStores();
       const flag = appStore.setReceiveOnlinePartyMsgFlag;
       const chats = await receiveBatch(partyChatStore, flag, 'party:offline', toParty, payloads);
-      // These notices don't contain all that has changed in a party.
-      if (chats.some(partyNews)) partyChatStore.initPartyChatInfo().catch(() => {}); // the next start does
+      // These notices don't contain all that has changed in a party, so its data is loaded again.
+      if (chats.some(partyNews)) partyChatStore.initPartyChatInfo().catch(() => {});
     },
   },
   party_system_message: {

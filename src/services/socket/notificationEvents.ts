@@ -161,7 +161,7 @@ const notices: Record<string, Notice> = {
 };
 
 function sameDeviceLogout({ token }: { token?: string }): void {
-  if (!token || token !== stores().selfStore.token) return; // the end of an earlier login
+  if (!token || token !== stores().selfStore.token) return; // it is about an earlier login
   logError('same_device_logout');
   eventConfig.emitApiEvent(ApiEvent.TokenExpired);
 }

@@ -23,15 +23,14 @@ enum Traffic {
   Acknowledged = '3',
 }
 
-/** When the last acknowledgement arrived, by `monotonicNow`. */
-let lastAnswer = 0;
+let lastAcknowledgedAt = 0;
 
 let eventsHandled: Promise<void> | undefined;
 
 /**
- * Lets the pending events of the socket run first. After a sleep above all, the phone may not have noticed
- * yet that the connection broke, and a message emitted now would be lost. All callers share one promise, and
- * so keep their order.
+ * Lets the pending events of the socket run first. After a sleep, one of them may tell that the connection
+ * broke: a message that is emitted before would be lost. All callers share one promise, and so keep their
+ * order.
  */
 const afterPendingEvents = (): Promise<void> => {
   const handle = async () => {
@@ -42,7 +41,6 @@ const afterPendingEvents = (): Promise<void> => {
   return eventsHandled;
 };
 
-/** How a message is emitted. */
 export interface MessageOptions {
   /** Called before the message is emitted; false gives it up. */
   isWanted?(): boolean;
@@ -58,7 +56,7 @@ export interface MessageOptions {
 interface EmitOptions extends MessageOptions {
   /** Resolves without waiting for the acknowledgement. */
   noWait?: boolean;
-  /** The event costs diamonds: only the member sends it again. */
+  /** For events that cost diamonds: they are emitted once, and only the member can send them again. */
   once?: boolean;
 }
 
@@ -104,7 +102,7 @@ export async function socketEmit(
       record(Traffic.Emitted);
       appStore.socket!.emit(event, data, (answer) => {
         stop();
-        lastAnswer = monotonicNow();
+        lastAcknowledgedAt = monotonicNow();
         record(Traffic.Acknowledged, answer);
         resolve(answer);
       });
@@ -127,7 +125,7 @@ export async function socketEmit(
     /** A phone may keep a dead connection for a minute, or one that only receives. */
     const replaceIfDead = (since: number) => {
       const isOld = appStore.isSocketConnect && appStore.connectedAt < since;
-      const isSilent = monotonicNow() - lastAnswer > overtime / 4; // else it is only slow
+      const isSilent = monotonicNow() - lastAcknowledgedAt > overtime / 4; // otherwise, it is only slow
       if (isOld && isSilent && mayEmit()) appStore.replaceSocket(selfStore.token!);
     };
 

@@ -37,7 +37,7 @@ function parsedOrUndefined(payload: unknown): unknown {
   }
 }
 
-let lastLook: Promise<string[]> = Promise.resolve([]);
+let lastLookup: Promise<string[]> = Promise.resolve([]);
 
 /**
  * The ids of the events that were handled before. Without ids, it waits for the lookup that is running: a new
@@ -45,9 +45,9 @@ let lastLook: Promise<string[]> = Promise.resolve([]);
  */
 function handledBefore(ids: string[], type: SocketEventType): Promise<string[]> {
   const nothing = () => [];
-  if (!ids.length) return lastLook.then(nothing, nothing);
-  lastLook = socketEventDao.known(ids, type);
-  return lastLook;
+  if (!ids.length) return lastLookup.then(nothing, nothing);
+  lastLookup = socketEventDao.known(ids, type);
+  return lastLookup;
 }
 
 /** Events that are being handled. */
@@ -68,8 +68,8 @@ async function signedIn(): Promise<boolean> {
 
 /**
  * Wraps a handler so that it handles each event once for each member. An id is stored only when the handler
- * has settled: if it failed, the app was killed or the member left meanwhile, the event is handled when the
- * service repeats it.
+ * has resolved. If it rejects, or the app ends or the member signs out before that, the event is handled when
+ * the service repeats it.
  */
 export function socketEventHelper(handle: Handler, { type, id, command }: EventIdentity) {
   const idPath = id.split('.');

@@ -19,7 +19,7 @@ export async function whileChecked<Result>(payment: Payment, work: () => Promise
 
 const own = () => [...checked].filter(({ owner }) => owner === ownId());
 
-/** Nobody knows yet whether a payment of this kind went through: its button says so. */
+/** True while nobody knows whether a payment of this kind went through. Its button then says so. */
 export const isChecking = (what: { kind: string }): boolean => own().some(({ kind }) => kind === what.kind);
 
 /** The payment for the same thing, if it is being checked. */

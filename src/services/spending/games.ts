@@ -13,11 +13,8 @@ import { memberDecidesByBalance } from './searchRecords';
 
 const betsPlaced = async () => (await animalsGameApi.getGameRecords({ pos: 0, limit: 1 })).total;
 
-/**
- * After the draw, its bets have moved from the list of the next draw to the list of past draws. None can be
- * added any more.
- */
-async function betWasDrawn(notes: string[], { countBefore }: Payment, drawnAt: number): Promise<Proof> {
+/** After a draw, its bets are found in the list of past draws, and none can be added any more. */
+async function proofAfterDraw(notes: string[], { countBefore }: Payment, drawnAt: number): Promise<Proof> {
   const day = serviceDay(drawnAt);
   const draw = await findRow(animalsGameApi.getGuessHistory, ({ add_time }) => add_time === day);
   if (!draw) return memberDecidesByBalance();
@@ -39,8 +36,8 @@ export const bets = payable<string[], object>({
   async find(notes, payment) {
     const placed = await betsPlaced();
     const drawnAt = nextServiceHour(payment.time, drawHour);
-    // Only now: the draw may have come while the response was on its way.
-    if (TimeUtils.now() >= drawnAt) return betWasDrawn(notes, payment, drawnAt);
+    // Checked after the request, as the draw may have taken place during it.
+    if (TimeUtils.now() >= drawnAt) return proofAfterDraw(notes, payment, drawnAt);
     return proofByCount(payment, placed, notes.length, 'betsShown');
   },
 });
@@ -53,9 +50,9 @@ export const questionnaire = payable<{ money: number }, { diamond: number }>({
   send: ({ money }) => worldQuestionApi.postQuestion(money),
   requiredFields: ['diamond'],
   /**
-   * The packet of a questionnaire is in the list at once, or when the questionnaire is over; the questions
-   * that were chosen for it are gone. But once the member has heard that it wasn't sent, he may have thrown
-   * the questions away.
+   * Some packets are listed only when their questionnaire is over. Until then, the chosen questions tell: the
+   * service deletes them when it publishes the questionnaire. After `NotFound` that proves nothing, as the
+   * member may have deleted them.
    */
   async find(_, payment) {
     const { list } = await rechargeApi.getPackList(0, 20, 'send');

@@ -50,11 +50,11 @@ interface CallGift {
   gift: Pick<GiftItem, 'id' | 'name' | 'image'>;
   receiverId: string;
   flag: Flag;
-  /** Seconds. Older gifts don't count: they would drop out of the list as new ones come. */
+  /** In seconds. Older gifts aren't counted: they drop out of the service's list as new ones come. */
   since: number;
 }
 
-/** During a call equal gifts count up in one record. */
+/** Adds up the numbers in the records, as equal gifts of a call share one. */
 async function piecesGiven({ gift: { image }, receiverId, since }: CallGift): Promise<number> {
   const { list } = await rechargeApi.getSendReceiveGiftList(0, 100, 'send');
   return list

@@ -49,7 +49,7 @@ const withoutLoading: During = (work) => work();
 
 // ── One payment ─────────────────────────────────────────────────────────────────────────────────────────────
 
-/** Sends a payment, and stays with it until it is known to be paid or not. */
+/** Sends a payment. If the response is lost, it finds out whether the payment arrived. */
 export function pay<Wish, Answer extends object>(
   what: Payable<Wish, Answer>,
   wish: Wish,
@@ -75,8 +75,8 @@ const keyOf = ({ owner, kind, subject }: Named) => `${owner} ${kind} ${subject}`
 const underWay = new Map<string, { payment: Named; ending: Promise<Ending> }>();
 
 /**
- * Runs equal payments one at a time. A second one shares the ending of the first. It runs after the first
- * where both count (`addsUp`), and where the first hadn't begun.
+ * Runs equal payments one at a time. A second one gets the ending of the first and isn't sent, unless both
+ * count (`addsUp`) or the first was called off before anybody could pay (`notBegun`).
  */
 function inTurn(
   { addsUp, isNumbered }: AnyPayable,
@@ -109,7 +109,7 @@ async function checkEarlier(earlier: Case): Promise<Known> {
     await settle({ ...earlier, wish: wishOf(payment) }, { isPageWaiting: true });
     return {};
   }
-  if (what.isNumbered) shortenSearch(payment); // no slow request can still bring it
+  if (what.isNumbered) shortenSearch(payment); // no request for it can still be on its way
   const verdict = await judge(earlier);
   if (verdict === 'open') return { ending: unpaid };
   if (verdict === 'no more') return { ending: await giveUp(payment) };
@@ -359,9 +359,9 @@ export const settlePayments = (): Promise<void> =>
   settleNoted().catch((error: unknown) => logError(`open payments: ${error}`));
 
 /**
- * Called when the service reports that an order was paid. The report may overtake the response to a request
- * that is under way and doesn't know of the payment yet. So the open payments are settled again after those
- * requests: otherwise nobody would tell the member.
+ * Called when the service reports that an order was paid. A search that is running may have read the records
+ * just before that, and miss the payment. So the open payments are settled again after it: otherwise, nobody
+ * would tell the member.
  */
 export function settleOrders(): void {
   const endings = [...underWay.values()].map(({ ending }) => ending);
@@ -374,8 +374,8 @@ async function settleNoted(): Promise<void> {
   const noted = await pendingPayments.of(ownId() ?? '');
   const open = noted.filter(({ state }) => state === PaymentState.Open);
   await Promise.all(open.map(settleLater));
-  // Payments that weren't found come after the open ones, to which a new record belongs first. The member
-  // knows already that they weren't found: only clear proof is worth telling.
+  // The open payments come first, as a new record more likely belongs to one of them. The member knows that
+  // the others weren't found: only clear proof is worth telling.
   for (const payment of noted.filter((one) => !open.includes(one))) {
     const what = payables.get(payment.kind);
     if (!what || payment.time < TimeUtils.now() - config.payment.remembered) await forget(payment);
@@ -400,7 +400,8 @@ async function settleLater(payment: Payment): Promise<void> {
     const isNoted = (await pendingPayments.of(owner)).some((one) => one.id === id);
     if (!isNoted) return unpaid;
     const wish = wishOf(payment);
-    // The member's clubs say who has paid. If they can't be loaded, the payment is settled at the next connection.
+    // The member's clubs tell whose diamonds have paid: a club's owner may pay for it. If they can't be
+    // loaded, the payment is settled at the next connection.
     if (what.clubId?.(wish)) await createStores().selfStore.waitForClubs();
     return settle({ what, wish, payment }, { isPageWaiting: false });
   };

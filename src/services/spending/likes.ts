@@ -19,12 +19,13 @@ import { payable } from './payable';
 import { findRow, orUncounted, proofByCount } from './proof';
 import { memberDecidesByBalance } from './searchRecords';
 
+/** The service has no record of each like, only totals: a total that has grown proves a payment. */
+
 async function priceOf(num: number, key: Amount): Promise<number | undefined> {
   const one = await priceToday(key);
   return one === undefined ? undefined : one * num;
 }
 
-/** The service records likes only as the member's own count, which later likes add to. */
 const name = ({ num }: { num: number }) => format(translate('likesGiven'), { num });
 
 interface PostLikes {
@@ -124,7 +125,7 @@ interface MissionLike {
   userId: string;
 }
 
-/** The number of all likes of a mission, or -1 while the member's own is missing. */
+/** The number of all likes of a mission, or -1 if the member hasn't liked it. */
 async function likesOfMission({ id, userId }: MissionLike): Promise<number> {
   const load = (pos: number, limit: number) => userApi.getFinishedMissonList({ pos, limit, user_id: userId });
   const mission = await findRow(load, (one) => sameId(one.id, id));

@@ -30,7 +30,7 @@ export const nicknameChance = payable<object, Balance & { num: number }>({
   find: async (_, payment) => proofByCount(payment, await nicknameChances(), 1, 'chancesShown'),
 });
 
-/** The payment for a new profile picture that the service hasn't taken yet. */
+/** What is known of the payment for a new profile picture, until the service has accepted the picture. */
 export enum PictureDue {
   paid = 1,
   perhaps = 2,
@@ -39,7 +39,7 @@ export enum PictureDue {
   perhapsSent = 4,
 }
 
-/** Nothing records it: only sending the picture shows whether it was paid. */
+/** The service keeps no record of this payment: only sending the picture shows whether it was paid. */
 export const pictureChange = payable<object, object>({
   kind: 'pictureChange',
   subject: () => 'one',

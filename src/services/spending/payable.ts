@@ -20,7 +20,7 @@ export class NotPaid extends Error {
 /** One kind of thing that members pay for. */
 export interface Payable<Wish, Answer extends object> {
   kind: string;
-  /** Equal payments have equal subjects. */
+  /** Says what is paid for. Two payments of one kind are equal if their subjects are. */
   subject(wish: Wish): string;
   /** The name in a sentence, such as "The gift for Grace". */
   name(wish: Wish): string | Promise<string>;
@@ -64,8 +64,8 @@ export interface Payable<Wish, Answer extends object> {
 }
 
 /**
- * `answer` is missing when the service's records have shown the payment; `refusal`, when the member has been
- * told already why it isn't paid.
+ * `answer` is missing when the service's records have shown the payment. `refusal` is set when the member has
+ * still to be told why it isn't paid.
  */
 export type Outcome<Answer> = { paid: true; answer?: Answer } | { paid: false; refusal?: ApiFailure };
 

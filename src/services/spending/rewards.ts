@@ -45,8 +45,8 @@ export const reward = payable<Reward, { friend_flag: Flag; packet: RewardPacket 
   },
 
   /**
-   * A reward can make a friend of a stranger. The friend is added to the list here, but would also come with
-   * the next full list.
+   * A reward can make a friend of a stranger. With a response, the friend is added to the list here; without
+   * one, the next full list brings the friend.
    */
   async paid({ submitId, userId, chat }, answer, payment) {
     if (!chat) await showVerdict(submitId, 'praise');

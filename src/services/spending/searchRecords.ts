@@ -58,7 +58,7 @@ export async function searchRecords<Wish, Answer extends object>(
   const { firstPause, longestPause, patience, news } = config.payment;
   const newsIn = provenByEvent ? TimeUtils.now() + news : 0;
   const end = () => {
-    // A member who tries again waits no longer than the service's events may take.
+    // For a member who wants to pay again, the search ends earlier: after the time that events may take.
     const isAwaited = payment.state !== PaymentState.Open || awaited.has(payment.id);
     return Math.max(payment.time + (isAwaited ? news : patience), newsIn);
   };

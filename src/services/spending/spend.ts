@@ -50,8 +50,8 @@ export async function isAgreed({
 }: PaymentQuestion): Promise<boolean> {
   const isHere = pageInFront();
   if (await isOff?.()) return true;
-  if (!isHere()) return false; // nobody is asked above another page
-  ui.hideKeyboard(); // it would cover the answers
+  if (!isHere()) return false; // the member has gone on to another page
+  ui.hideKeyboard(); // it would cover the dialog's buttons
   const { type, notShowAgain } = await ask(dialog);
   if (type !== 'confirm') return false;
   if (notShowAgain) await switchOff?.().catch(() => {}); // asked again next time

@@ -22,7 +22,7 @@ test.each([
   expect(initialOf(name)).toBe(letter);
 });
 
-test('friends come and go with their groups', () => {
+test('a group of friends appears with its first friend and disappears with its last', () => {
   const friends: FriendList = { list: [] };
   const bob = friend('bob');
   for (const one of [friend('cara'), friend('anna'), bob, friend('阿明'), friend('7'), friend('Zoe')])

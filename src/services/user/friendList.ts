@@ -16,9 +16,9 @@ export function getExistFriend(friends: FriendList | undefined, userId: string |
 export const getFriend = (userId: string | number): Friend | undefined =>
   getExistFriend(createStores().selfStore.friendList, userId);
 
-/** Whether a member is a friend. Until the list is loaded, `told` counts, which the service has said. */
-export const checkFriend = (userId: string | number, told = false): boolean =>
-  createStores().selfStore.friendList ? getFriend(userId) !== undefined : told;
+/** Whether a member is a friend. Returns `otherwise` until the list is loaded. */
+export const checkFriend = (userId: string | number, otherwise = false): boolean =>
+  createStores().selfStore.friendList ? getFriend(userId) !== undefined : otherwise;
 
 /** Whether a member is known to be no friend. False until the list is loaded: no friend is turned away. */
 export const isStranger = (userId: string | number): boolean => !checkFriend(userId, true);

@@ -7,7 +7,7 @@ const configured = (backendConfig: AppStore['backendConfig']) =>
   Object.assign(createStores(), { appStore: { backendConfig } });
 
 test.each([
-  // what so many diamonds are bought for, and how 105 diamonds and 3 yuan are written
+  // the price in yuan, its diamonds, 105 diamonds in yuan, 3 yuan in diamonds
   [1, 10, '10.5', '30'],
   [1, 1, '105', '3'],
   [2, 13, '16.15', '20'],

@@ -5,14 +5,14 @@ import { ChatContentType, SocketStatus, type TextContent } from '../../models/ch
 import { readBatch } from './worldChatService';
 
 test.each([
-  ['the first answer ever, wherever it begins', true, undefined, 40, { store: true, fetch: true }],
-  ['the answer that was asked for', true, 7, 7, { store: true, fetch: true }],
-  ['an answer that came too late', true, 7, 5, { store: false, fetch: false }],
-  ['an answer that begins too far on', true, 7, 9, { store: false, fetch: false }],
-  ['news before anything is known', false, undefined, 7, { store: false, fetch: false }],
+  ['the first response ever, wherever it begins', true, undefined, 40, { store: true, fetch: true }],
+  ['the response that was requested', true, 7, 7, { store: true, fetch: true }],
+  ['a response that came too late', true, 7, 5, { store: false, fetch: false }],
+  ['a response that leaves a gap', true, 7, 9, { store: false, fetch: false }],
+  ['a new message before the first response', false, undefined, 7, { store: false, fetch: false }],
   ['the next message', false, 7, 7, { store: true, fetch: false }],
   ['a message behind a gap', false, 7, 9, { store: false, fetch: true }],
-  ['a message that is here already', false, 7, 6, { store: false, fetch: false }],
+  ['a message that is stored already', false, 7, 6, { store: false, fetch: false }],
 ])('whether a batch is stored, and more is fetched: %s', (_, isFetch, expected, first, result) => {
   expect(readBatch(isFetch, expected, first)).toEqual(result);
 });
@@ -41,7 +41,7 @@ test('a new phone starts at the end of the channel, and its ticker shows the new
   const pos = (await channel.getLocalPos())!;
   const waiting = () => store.worldChatBubbleList.map(({ id }) => id);
   await channel.saveWorldMsg([said(pos, 'one')], false);
-  // The second one can't be read: it is passed over, and nobody waits for it.
+  // The second message can't be read. It is skipped, and the channel doesn't wait for it.
   await channel.saveWorldMsg([said(pos + 1, 'two'), '{"pos":', JSON.stringify(said(pos + 3, 'four'))], false);
   expect(waiting()).toEqual(['four', 'two']);
   expect(await channel.getLocalPos()).toBe(pos + 4);
@@ -71,7 +71,7 @@ test('messages that a moderator removes disappear from chat and ticker, also aft
   await vi.waitFor(() => expect(appStore.isSocketConnect).toBe(true));
   await vi.waitFor(() => expect(asked).toHaveBeenCalled());
   expect(texts()).toContain(first.text);
-  take(second); // what was missed before it isn't forgotten
+  take(second); // this change also brings the one that was missed
   await vi.waitFor(() => expect(texts()).not.toContain(first.text));
   expect(texts()).not.toContain(second.text);
 
@@ -106,7 +106,7 @@ test('the channel goes on when the service counts from a lower place, and ignore
   channel.onWorldMsg({ data: [said(pos, 'after')] });
   await vi.waitFor(() => expect(texts()).toContain('after'));
   expect(await channel.getLocalPos()).toBe(pos + 1);
-  channel.onStatus({ pos, status: SocketStatus.Delete }); // not of what stood there before
+  channel.onStatus({ pos, status: SocketStatus.Delete }); // means the new message at this place
   await vi.waitFor(() => expect(texts()).not.toContain('after'));
   expect(texts()).toContain('before 0');
 });

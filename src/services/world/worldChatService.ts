@@ -126,7 +126,7 @@ export const worldChatService = {
     try {
       const since = (await persisted.worldChatUpdated.get()) ?? (await chatDao.firstWorldTime()) / 1000;
       if (!since) {
-        isBehind = false; // nothing is here yet
+        isBehind = false; // the phone has no messages that could have changed
         return;
       }
       const { list, apiServerTime } = await worldChatApi.getUpdatedMsg(Math.floor(since));

@@ -158,7 +158,7 @@ export const worldWallService = {
     options?: SpendOptions,
   ): Promise<boolean> {
     const user_id = createStores().selfStore.userInfo!.id;
-    const uploads = await uploadsOf(media); // before the payment, as it may fail
+    const uploads = await uploadsOf(media);
     const body = { ...text, user_id, file_num: uploads.length };
     return (await spend(post, { body, uploads }, price, options)).paid;
   },

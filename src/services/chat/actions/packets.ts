@@ -18,17 +18,18 @@ export type PacketForm = Omit<PacketBody, 'type' | 'message_no'> & {
   type: Exclude<PackType, PackType.Adventure>;
 };
 
-/** A truth-or-dare game, which begins with a red packet. `pid` passes on the challenge of another member. */
+/** A truth-or-dare game, which begins with a red packet. */
 export interface GameForm {
   type: PackType.Adventure;
   club_id: string;
+  /** The game of another member, whose challenge this member passes on. */
   pid?: Id;
   user_num?: Id;
   total_money?: Id;
   /** 1 dare, 2 truth. */
   adventure_type?: number;
   punish_num?: number;
-  /** A card of the list, or else the member's own text. */
+  /** The card that the member has chosen. Without one, `adventure_conetent` is the member's own text. */
   adventure_subject_id?: Id | null;
   adventure_conetent?: string;
 }
@@ -69,8 +70,8 @@ const byConversation: { [Kind in ChatType]?: Notice } = {
   [ChatType.Party]: Notice.PartyOtherReceivePacket,
 };
 
-/** Opening an own packet needs no notice. The last member to join a game starts it, which says enough. */
-const isNews = ({ packet, flag_last }: ReceivedPacket): boolean =>
+/** No notice tells of a member's own packet, or of the last member to join a game: the game starts then. */
+const needsNotice = ({ packet, flag_last }: ReceivedPacket): boolean =>
   packet.type === PackType.Adventure ? flag_last !== 1 : !isMe(packet.sender.id);
 
 function tellOpening(
@@ -119,7 +120,7 @@ export const packetActions = {
   async receivePacket(packetId: Id, target?: string, chatType?: ChatType) {
     // A repeated request does no harm: the service says that the member has received a share already.
     const answer = await clubApi.receivePacket(packetId);
-    if (target && chatType && isNews(answer)) tellOpening(answer.packet, target, chatType);
+    if (target && chatType && needsNotice(answer)) tellOpening(answer.packet, target, chatType);
     return answer;
   },
 

@@ -10,8 +10,8 @@ export const bestEffort = async (change: Promise<unknown> | undefined): Promise<
 };
 
 /**
- * Some refusals tell what has become of a message. `refusals` has a callback for each of them, by status and
- * phrase, which stores that. The returned promise rejects all the same.
+ * Awaits a request about a message. A refusal may tell what has become of the message: the callback for its
+ * status and phrase stores that. The returned promise rejects all the same.
  */
 export async function handleRefusals<Answer>(
   call: Promise<Answer>,

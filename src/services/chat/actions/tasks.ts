@@ -28,14 +28,14 @@ const verdicts: Record<Verdict, Partial<PersonalTaskSubmit>> = {
 export async function showVerdict(submitId: Id, verdict: Verdict, known?: Submission): Promise<void> {
   const { selfStore, taskHistoryStore, privateChatStore } = createStores();
   taskHistoryStore.addPraiseStatus(submitId, verdict);
-  const keep = async () => {
+  const updateMessage = async () => {
     const chat = known ?? ((await chatDao.queryProof(selfStore.userInfo!.id, submitId)) as Submission | null);
     if (!chat) return;
     await updateContent(privateChatStore, chat, ({ personalTaskSubmit }) => ({
       personalTaskSubmit: { ...personalTaskSubmit!, ...verdicts[verdict] },
     }));
   };
-  await bestEffort(keep());
+  await bestEffort(updateMessage());
 }
 
 const review = (chat: Submission, verdict: Verdict): Promise<void> =>

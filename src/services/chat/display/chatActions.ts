@@ -9,16 +9,14 @@ import type { ChatAction } from '../../../stores/render/RenderStore';
 import { isMe } from '../../user/isMe';
 import { chatTranslation } from '../chatTranslation';
 
-type Step = keyof typeof chatTranslation;
-
 interface Offer {
   label: TextKey;
-  step: Step;
+  action: keyof typeof chatTranslation;
 }
 
-const translateIt: Offer = { label: 'translate', step: 'translate' };
-const hideIt: Offer = { label: 'translateHide', step: 'hideTranslate' };
-const retryIt: Offer = { label: 'translateRetry', step: 'retryTranslate' };
+const translateIt: Offer = { label: 'translate', action: 'translate' };
+const hideIt: Offer = { label: 'translateHide', action: 'hideTranslate' };
+const retryIt: Offer = { label: 'translateRetry', action: 'retryTranslate' };
 
 type Offers = { [Status in TranslateStatus]?: Offer };
 
@@ -42,13 +40,18 @@ const menu =
     return [
       { operationName: translate('copy'), operate: () => clipboard.write(content[copied] ?? '') },
       ...(offer
-        ? [{ operationName: translate(offer.label), operate: () => chatTranslation[offer.step](store, chat) }]
+        ? [
+            {
+              operationName: translate(offer.label),
+              operate: () => chatTranslation[offer.action](store, chat),
+            },
+          ]
         : []),
     ];
   };
 
-/** For a long press on a message. Screens add their own actions after these. */
+/** The menu for a long press on a message. Screens add their own actions after these. */
 export const buildBaseChatActionList = menu('text', onMessage);
 
-/** For a long press on a translation. */
+/** The menu for a long press on a translation. */
 export const buildTranslateActionList = menu('translateText', onTranslation);

@@ -17,7 +17,7 @@ export type Look = 'plain' | 'game' | 'ribbon' | 'pill' | 'worldRibbon' | 'bubbl
 
 export interface Piece {
   text: string;
-  /** How the piece looks. `strong` pieces stand out; how they do depends on the look of the line. */
+  /** How the piece is emphasised. What `strong` looks like depends on the `look` of the line. */
   tone?: 'strong' | 'gold' | 'title';
   press?: Press;
 }
@@ -51,7 +51,7 @@ type LineBuilder = (data: Payload, context: LineContext) => Line | undefined;
 
 export type Lines = { [Kind in ChatSystemMsgType]?: TextKey | LineBuilder };
 
-// ── For the sentences themselves ──────────────────────────────────────────────────────────────────────────────
+// ── Building and reading lines ────────────────────────────────────────────────────────────────────────────────
 
 export const strong = (text: string | number | undefined, press?: Press): Piece => ({
   text: String(text ?? ''),

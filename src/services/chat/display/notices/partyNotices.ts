@@ -6,7 +6,7 @@ import { timeInChina } from '../../../../utils/time/ownTime';
 import { diamondsAsYuan } from '../../../wallet/amounts';
 import { line, nickname, somebody, type Texts } from './noticeTexts';
 
-/** What to do so many hours before a party. */
+/** The end of a reminder, by the number of hours until the party. */
 const reminders: Record<number, TextKey | undefined> = {
   1: 'onTimeToGo1',
   2: 'onTimeToGo2',

@@ -12,7 +12,7 @@ const tops: Record<number, TextKey | undefined> = {
   [RankType.Female]: 'comesToTop1OfGirlsRanking',
 };
 
-/** Who sent how much, and to whom. */
+/** Says who sent a packet, its sum, and the club or party that got it. */
 const packetTo = (key: TextKey, { sender, packet }: Payload, place?: Payload): string =>
   filled(key, { nickname: sender?.nickname, total_money: packet?.total_money, name: place?.name });
 
