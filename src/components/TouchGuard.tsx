@@ -36,7 +36,7 @@ interface Props extends ViewProps {
 export function TouchGuard({ state, ms = pause, still, children, ...view }: Props) {
   const [settled, setSettled] = useState<unknown>();
   useEffect(() => after(ms, () => setSettled(state)), [state, ms]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: where the finger was when the state changed
+  // biome-ignore lint/correctness/useExhaustiveDependencies: keeps the place where the finger was when `state` changed
   const spot = useMemo(() => ({ left: lastTouch.x - near, top: lastTouch.y - near }), [state]);
   return (
     <View dataSet={layer} onStartShouldSetResponderCapture={remember} {...view}>

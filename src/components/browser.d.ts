@@ -6,7 +6,7 @@ declare module 'react-native' {
   export function unstable_createElement(name: string, props: object): React.JSX.Element;
 }
 
-// biome-ignore lint/suspicious/noReactNativeDeepImports: a type grows only where it is written
+// biome-ignore lint/suspicious/noReactNativeDeepImports: TypeScript extends a type only in the module that declares it
 declare module 'react-native/Libraries/StyleSheet/StyleSheetTypes' {
   interface ViewStyle {
     touchAction?: 'none';

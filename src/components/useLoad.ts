@@ -14,7 +14,7 @@ function useStateOf<Value>(
   deps: readonly unknown[],
 ): [Value | undefined, (value: Value | undefined) => void] {
   const [, rerender] = useReducer((times: number) => times + 1, 0);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the linter looks at it where these hooks are called
+  // biome-ignore lint/correctness/useExhaustiveDependencies: callers pass `deps`, and the linter checks them there
   const state = useMemo((): { value?: Value } => ({}), deps);
   const set = (value: Value | undefined) => {
     if (state.value === value) return;

@@ -32,7 +32,7 @@ interface Moves {
 
 /** Animates an icon when its tab is selected and when it is left. A new animation stops the previous one. */
 export function useMoves(tab: MainTab, moves: Moves): void {
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the moves only reach for values that stay
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `moves` only uses animated values, which stay the same
   useEffect(() => {
     const { appStore } = createStores();
     let running: Move | undefined;

@@ -35,7 +35,7 @@ export function TabBar({ tabs, active, onChange, position, dark = false, style, 
     <View role="tablist" style={[styles.bar, !sizes.width && lineBelow, style]}>
       {tabs.map(({ text, view, badge }, index) => (
         <Tap
-          // biome-ignore lint/suspicious/noArrayIndexKey: two may be called the same
+          // biome-ignore lint/suspicious/noArrayIndexKey: two tabs may have the same title
           key={index}
           role="tab"
           label={view ? text : undefined}

@@ -13,7 +13,7 @@ interface Props extends ViewProps {
  * are sorted.
  */
 export function RowCell({ index, ref, ...props }: Props) {
-  // biome-ignore lint/correctness/useExhaustiveDependencies: with another index, the cell has another place
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a cell whose index has changed belongs elsewhere
   useLayoutEffect(() => sort(ref.current!.parentElement!), [ref, index]);
   return <View {...props} ref={ref as never} dataSet={{ index: String(index) }} />;
 }

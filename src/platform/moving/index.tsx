@@ -7,7 +7,7 @@ export function Moving({ path, onEnd, style, children }: MovingProps) {
   const [progress] = useState(() => new Animated.Value(0));
   const { from, to, duration, repeat } = path;
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only another path begins another movement
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the animation restarts only for another path
   useEffect(() => {
     progress.setValue(0);
     const easing = Easing.linear;

@@ -10,7 +10,7 @@ const css = ({ x = 0, y = 0, turn = 0 }: Path['from']) => ({
 export function Moving({ path, onEnd, style, children }: MovingProps) {
   const place = useRef<View>(null);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only another path begins another movement
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the animation restarts only for another path
   useLayoutEffect(() => {
     const { from, to, duration, repeat } = path;
     const iterations = repeat ? Number.POSITIVE_INFINITY : 1;

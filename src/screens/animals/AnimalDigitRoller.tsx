@@ -12,7 +12,7 @@ export function AnimalDigitRoller({ value }: { value: number }) {
   return (
     <View accessible aria-label={String(value)} style={styles.row}>
       {[...text].map((digit, place) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a digit is its place
+        // biome-ignore lint/suspicious/noArrayIndexKey: the digits keep their places
         <AnimalRollingDigit key={place} digit={Number(digit)} />
       ))}
     </View>

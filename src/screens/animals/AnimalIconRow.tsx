@@ -25,7 +25,7 @@ interface Props {
 export const AnimalIconRow = ({ data, size, cell = size, style }: Props) => (
   <View accessible aria-label={[...(data ?? '')].map(animalName).join(' ')} style={[styles.row, style]}>
     {[...(data ?? '')].map((digit, place) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: an animal is its place
+      // biome-ignore lint/suspicious/noArrayIndexKey: the animals keep their places
       <View key={place} style={[styles.cell, { width: cell }]}>
         {animalIcon[Number(digit)] && <Picture name={animalPicture(digit)} size={size} />}
       </View>

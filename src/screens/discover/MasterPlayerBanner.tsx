@@ -42,7 +42,7 @@ export const Champion = observer(() => {
   const turn = useProgress();
   const userId = masterInfo?.user_id;
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the card turns for another champion alone
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the card turns only when the champion changes
   useEffect(() => {
     const change = setTimeout(() => setChampion(masterInfo), HALF);
     turn.setValue(0);

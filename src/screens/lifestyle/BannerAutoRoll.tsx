@@ -30,7 +30,7 @@ export function BannerAutoRoll({ files }: { files: string[] }) {
     setPage(real);
     setHeld(false);
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new page begins its own pause
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the pause starts again with each page
   useEffect(() => {
     if (count < 2 || !rolling || held) return;
     return after(pause, () => turnTo(page + 1));
@@ -47,7 +47,7 @@ export function BannerAutoRoll({ files }: { files: string[] }) {
       >
         {shown.map((file, at) => (
           <RemotePicture
-            // biome-ignore lint/suspicious/noArrayIndexKey: the first and the last are there twice
+            // biome-ignore lint/suspicious/noArrayIndexKey: the first and the last picture appear twice
             key={at}
             uri={file}
             thumb={config.imgSize.lifestyleImgScaleSize}

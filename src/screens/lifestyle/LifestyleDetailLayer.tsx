@@ -51,7 +51,7 @@ export const LifestyleDetailLayer = observer(({ id, from, close }: Props) => {
 
   const merchant = store.merchant(id);
   const isListed = merchant !== undefined;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a place that has left the list takes its layer along
+  // biome-ignore lint/correctness/useExhaustiveDependencies: closes when the merchant is no longer listed
   useEffect(() => {
     if (!isListed) close();
   }, [isListed]);

@@ -87,7 +87,7 @@ function Friends({ list = [], max_vip }: Partial<FriendsRestrict>) {
     <>
       <View style={styles.columns}>
         {[list.slice(0, half), list.slice(half)].map((rows, side) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: left and right
+          // biome-ignore lint/suspicious/noArrayIndexKey: always two: left and right
           <View key={side} style={[styles.column, side === 1 && styles.divided]}>
             {rows.map(({ id, vip_grade, friends_number }) => (
               <View key={id} style={styles.pair}>

@@ -33,7 +33,7 @@ export function Queue() {
         const translateX = walk.interpolate({ inputRange, outputRange: [x * W, x * W, toX * W] });
         return (
           <Animated.View
-            // biome-ignore lint/suspicious/noArrayIndexKey: a figure is its place
+            // biome-ignore lint/suspicious/noArrayIndexKey: the figures keep their places
             key={index}
             style={[
               styles.figure,

@@ -41,7 +41,7 @@ interface Props {
 export function Fading({ leaving, onShown, atOnce, children }: Props) {
   const { top, bottom } = useSafeAreaInsets();
   const [opacity] = useState(() => new Animated.Value(atOnce ? 1 : 0));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it comes once and leaves once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the page fades in once and fades out once
   useEffect(() => {
     if (leaving) move(opacity, 0, fadeTime);
     else if (!atOnce) move(opacity, 1, fadeTime, onShown);

@@ -91,7 +91,7 @@ export const SmsCodeInput = observer(function SmsCodeInput({ mobile, type, sent,
       </View>
       <View style={styles.boxes}>
         {digits.map((digit, box) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a box is its place
+          // biome-ignore lint/suspicious/noArrayIndexKey: the boxes keep their places
           <View key={box} style={[styles.box, !!digit && styles.filled, box === active && styles.active]}>
             <Text aria-hidden style={styles.digit}>
               {digit}

@@ -55,7 +55,7 @@ type Row = SupportMessage & { time?: string };
 function Conversation({ messages }: { messages: readonly SupportMessage[] }) {
   const scroller = useRef<ScrollerHandle>(null);
   const newest = messages.at(-1)?.id;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each new message is worth seeing
+  // biome-ignore lint/correctness/useExhaustiveDependencies: scrolls down at each new message
   useLayoutEffect(() => scroller.current?.toNewest(), [newest]);
 
   const rows = useMemo(

@@ -83,7 +83,10 @@ async function sendNew<Kind extends Content>(
   return true;
 }
 
-/** After the end of a friendship, tells the chat that the last proof lapses if nobody has judged it. */
+/**
+ * Tells the member who writes to somebody who isn't a friend yet to judge that person's answer to a task first, if
+ * it is the last message.
+ */
 function tellUnjudgedTask(store: ChatStore): void {
   const open = store.getInfo();
   if (open?.type !== ChatType.Private || !isStranger(open.target)) return;

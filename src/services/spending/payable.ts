@@ -69,7 +69,7 @@ export interface Payable<Wish, Answer extends object> {
  */
 export type Outcome<Answer> = { paid: true; answer?: Answer } | { paid: false; refusal?: ApiFailure };
 
-// biome-ignore lint/suspicious/noExplicitAny: what is stored as JSON goes back to the kind that wrote it
+// biome-ignore lint/suspicious/noExplicitAny: a stored payment is only read by the kind that stored it
 export type AnyPayable = Payable<any, any>;
 
 export const payables = new Map<string, AnyPayable>();

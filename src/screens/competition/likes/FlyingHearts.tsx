@@ -32,7 +32,7 @@ export function FlyingHearts({ from, likes, onEnd }: Props) {
     <View style={StyleSheet.absoluteFill} pointerEvents="none" aria-hidden>
       <View style={[styles.hearts, at]}>
         {Array.from({ length: count }, (_, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a heart is identified by its turn
+          // biome-ignore lint/suspicious/noArrayIndexKey: the hearts never change places
           <Heart key={index} delay={index * apart} />
         ))}
       </View>

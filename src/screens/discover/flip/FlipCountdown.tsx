@@ -59,7 +59,7 @@ export function FlipCountdown({ until, fine = false, size = 28 }: Props) {
             <View style={styles.row} aria-hidden>
               {[...twoDigits(number)].map((digit, position) => (
                 <FlipDigit
-                  // biome-ignore lint/suspicious/noArrayIndexKey: so do their digits
+                  // biome-ignore lint/suspicious/noArrayIndexKey: the digits keep their places, too
                   key={position}
                   digit={digit}
                   place={2 * at + position + 1}

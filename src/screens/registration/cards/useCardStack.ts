@@ -112,7 +112,7 @@ export function useCardStack(front: string | undefined, choose: (kind: Judgement
 
   // The next card is in front now. Reset the position before it is painted, or it would flash up where the
   // last card left.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another card, not another render
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the card changes, not at each render
   useLayoutEffect(() => stack.rest(), [front]);
   return stack;
 }
