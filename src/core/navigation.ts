@@ -50,7 +50,7 @@ export const firstPages = {
 export type Stack = keyof typeof firstPages;
 export const everyStack = Object.keys(firstPages) as Stack[];
 
-/** The side from which a tab is reached, seen from the one before it. */
+/** On which side of a tab another one lies in the tab bar; `Current` if both are the same. */
 export enum MainTabRootFromType {
   Current = 'Current',
   Left = 'Left',

@@ -1,6 +1,6 @@
 const channelsInTheApp = ['alipay', 'apple_pay', 'wx', 'paydollar', 'allpay'];
 
-/** What a member does with an offer of a merchant. The numbers are the service's. */
+/** What a reservation costs the member: the full price, a deposit, nothing, or a coupon. */
 export enum OrderStatus {
   Bought = 1,
   Deposit = 2,

@@ -351,8 +351,9 @@ export class VideoSession {
       this.set({ isOpenCamera });
       this.exchange({ cameraOpenFlag: isOpenCamera });
     },
+    /** Before the call is answered, the member isn't told yet: `connect` does that. */
     onMicrophoneLost: () => {
-      if (this.status === Status.Call) this.tellIfMicrophoneFails(); // earlier losses are told by `connect`
+      if (this.status === Status.Call) this.tellIfMicrophoneFails();
     },
   };
 

@@ -52,7 +52,7 @@ function ring(signal: RtcSignal, isLive: boolean): void {
 
 /**
  * Rings again for a call that was ringing when the app ended, such as by a reload in a browser. Returns false
- * if the caller has given up since. `note` is the stored state of the last call.
+ * if none was ringing, or if the caller has given up since. `note` is the stored state of the last call.
  */
 export function ringAgain(note: NonNullable<EventConfig['videoCallCloseEvent']>): boolean {
   const { target, type, isRequest, timestamp, sessionId } = note;

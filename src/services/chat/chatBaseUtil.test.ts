@@ -15,7 +15,7 @@ test('the previous message in the world channel is the next older one that the m
   });
   const before = list.map((_, index) => chatBaseUtil.getRealPrevWorldChat(list, index));
   expect(before.map((chat) => (chat ? list.indexOf(chat) : undefined))).toEqual([
-    undefined, // a deleted message itself has none
+    undefined, // a deleted message has no previous one
     5,
     undefined,
     undefined,

@@ -12,7 +12,7 @@ type Text = ChatOf<ChatContentType.Text>;
 
 /** Stores the translation and its state in the message, where they survive a restart. */
 const saveState = (store: ChatStore, chat: Text, content: Partial<TextContent>): void => {
-  updateContent(store, chat, () => content).catch(() => {}); // it keeps its earlier state
+  updateContent(store, chat, () => content).catch(() => {}); // the message then keeps its earlier state
 };
 
 async function request(store: ChatStore, chat: Text): Promise<void> {

@@ -91,7 +91,7 @@ const senders: Partial<Record<ChatType, (chat: Chat, options?: MessageOptions) =
 
 /**
  * Sends a message and resolves with the result; never rejects. Without a response in time the message is
- * `lost`: the member may send it again. One that is no longer wanted isn't emitted.
+ * `lost`: the member may send it again. Until it is emitted, `options.isWanted` can stop it.
  */
 export async function deliver(chat: Chat, options?: MessageOptions): Promise<Delivery> {
   // Another member may have signed in while the files were uploaded.

@@ -24,7 +24,7 @@ async function compressed(store: ChatStore, chat: Chat): Promise<Chat | undefine
   return undefined;
 }
 
-/** Waits for a connection as long as text messages do, and then rejects. */
+/** Waits for a connection. Rejects if none comes within the time for which text messages wait. */
 async function waitUntilConnected(isBack: () => boolean): Promise<void> {
   const limit = new AbortController();
   const stop = awakeTimeout(config.socket.overtime, () => limit.abort());

@@ -84,8 +84,8 @@ async function sendNew<Kind extends Content>(
 }
 
 /**
- * Tells the member who writes to somebody who isn't a friend yet to judge that person's answer to a task first, if
- * it is the last message.
+ * The service refuses messages to strangers. If the last message is a stranger's answer to the member's task,
+ * which she hasn't judged yet, the chat's page asks her to like it first.
  */
 function tellUnjudgedTask(store: ChatStore): void {
   const open = store.getInfo();

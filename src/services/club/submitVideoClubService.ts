@@ -4,7 +4,10 @@ import type { Film } from '../../platform/film/types';
 import { submitFile } from '../file/submitFile';
 
 export const submitVideoClubService = {
-  /** Applies to a super club with a video of the member. Its length is given as `maxSeconds` at most. */
+  /**
+   * Applies to a super club with a video of the member. Recorders aren't exact: a video that is a little
+   * longer than `maxSeconds` is submitted with that length.
+   */
   submitVideo(film: Film, maxSeconds: number, clubId: string): Promise<unknown> {
     const [path, posterPath, length] = film;
     const file = { path, posterPath, duration: Math.min(length, maxSeconds * 1000), type: FileType.Video };

@@ -173,7 +173,7 @@ const batchNotices: Record<string, Notice> = {
   club_system_message: (data) => clubMessageService.updateSystemMsg(data),
 };
 
-/** Ignored in a batch of missed events: they matter only at their moment, and the service is asked later. */
+/** Ignored in a batch of missed events: the pages about them load the present state from the service. */
 const ignoredInBatch = new Set(['verified_user_list_no', 'apply_for_club_notice_assi']);
 
 const missedNotice = (event: string): Notice | undefined =>

@@ -6,12 +6,12 @@ import { createStores } from '../../core/registry';
 import { socketEventDao } from '../../db/socketEventDao';
 import { parsed } from './parsed';
 
-/** Where a payload has its event id, and which payloads are looked up. */
+/** Where a payload has its event id, by which repeated events are recognised. */
 export interface EventIdentity {
   type: SocketEventType;
   /** The path of the event id in the payload, such as "data.event_id". */
   id: string;
-  /** The path of a field in the payload. If set, only payloads that have this field are looked up. */
+  /** The path of a field in the payload. If set, payloads without this field are always handled. */
   command?: string;
 }
 

@@ -1,6 +1,6 @@
 import { observed } from '../../core/observed';
 
-/** Two hints that show the member where the truth-or-dare game is. The service names the club room. */
+/** Two hints that show the member where the truth-or-dare game is, in the room that the service chooses. */
 export class ClubMainscreenStore {
   showScaleViewClubId = '';
   /** The first hint: a bubble above the input bar points at the button for more actions. */

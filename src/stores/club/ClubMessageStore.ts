@@ -18,7 +18,7 @@ export class ClubMessageStore {
     this.clubMsgs = [];
   }
 
-  /** Called when the member signs out. */
+  /** A sign-out needn't call this: `resetAtSignOut` clears every store. */
   cleanMsgs(): void {
     this.clubMsgs = [];
   }

@@ -39,7 +39,7 @@ export class CreateClubStore implements Draft {
   setClubMoney = (packet_money: number) => this.set({ packet_money });
   setClubNotice = (notice: string) => this.set({ notice });
 
-  /** The request's body. */
+  /** The request's body. A new club is open to everybody, whatever `gender_limit` the draft has. */
   get body() {
     return {
       name: this.name ?? '',

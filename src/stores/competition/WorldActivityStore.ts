@@ -78,7 +78,7 @@ export class WorldActivityStore {
     return this.ranking.head?.my_ranking ?? null;
   }
 
-  /** The ranking is loaded as a whole, but `NoMoreData` only when all its rows are shown. */
+  /** Returns `NoMoreData` only when all rows are shown, although the ranking is loaded as a whole. */
   get refreshState(): RefreshState {
     const { refreshState } = this.ranking;
     const isAll = refreshState !== RefreshState.NoMoreData || this.shown >= this.result.length;

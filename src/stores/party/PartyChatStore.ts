@@ -103,7 +103,7 @@ export class PartyChatStore extends ListedChatStore {
     if (owner && Object.keys(told).length) await partyChatInfoDao.change(owner, id, told);
   }
 
-  /** Replaces the list even if it lacks the party, so that a list that is being loaded is loaded again. */
+  /** Replaces the list even if the party isn't in it: a running request for the list is then repeated. */
   private showChange(id: string, fields: Partial<PartyChatInfoDto>, sumUnReadApplyNum?: number): void {
     const list = this.partyChatInfoList.map((party) =>
       sameId(party.id, id) ? { ...party, ...fields } : party,

@@ -86,7 +86,7 @@ export class TimeUtils {
       : `${month}/${day} ${time} ${translate(period)}`;
   }
 
-  /** Whether two messages share one time label: under five minutes apart, within one hour of the clock. */
+  /** Whether two messages share a time label: less than 5 minutes apart, and in the same hour of the day. */
   static checkTimespanWithinAppointMin(a: Date | number, b: Date | number): boolean {
     const [from, to] = [new Date(a), new Date(b)];
     const apart = Math.floor(from.getTime() / minute) - Math.floor(to.getTime() / minute);

@@ -13,7 +13,7 @@ export function clockText(seconds: number): string {
   return hours ? `${hours}:${minutes}` : minutes;
 }
 
-/** The length of a film in milliseconds. */
+/** "05:09" for a film, whose length is given in milliseconds. */
 export const videoDurationPipe = (ms: number | undefined): string => minutesText(wholeSeconds(ms));
 
 /** How long a call has lasted, with hours only when there are any; empty for a call that never began. */
