@@ -58,7 +58,7 @@ const NOTE_INTERVAL = 5000;
 const GOODBYE_TIME = 3000;
 /** How long a connection may take to begin, and to come back. */
 const CONNECTION_LIMIT = 10_000;
-/** A camera that is switched on or off is sent and shown when it hasn't changed again for this long. */
+/** Whether a camera is on is sent and shown only when that hasn't changed again for this long. */
 const CAMERA_DELAY = 500;
 
 interface Ending {
@@ -291,7 +291,7 @@ export class VideoSession {
 
   private async onExchange({ sdp, candidate, ready, cameraOpenFlag }: Exchange): Promise<void> {
     this.isExchangeReady = true;
-    // Only a phone that has answered is ready: its `accept` got lost.
+    // The called phone sends `ready` only after it has answered: its `accept` got lost.
     if (ready && this.state === 'calling') this.connect([]);
     const { pc } = this;
     if (this.status !== Status.Call || !pc) return;

@@ -90,9 +90,9 @@ export function onRtcSocketEvent(received: RtcSignal, isLive = true): void {
 }
 
 /**
- * Handles the signals of an absence, oldest first. Of a call that was cancelled, only `cancel` counts. A call
- * that may still ring on the other side can't be answered any more and is missed, too: a caller whose app has
- * ended never cancels it.
+ * Handles the signals of an absence, oldest first. Of a call that was cancelled, only `cancel` counts. All
+ * other calls count as missed, even if the caller may still be waiting: if the caller's app has ended, nobody
+ * cancels the call.
  */
 export function onRtcOfflineSocketEvent(signals: RtcSignal[]): void {
   const withdrawn = new Set(

@@ -51,7 +51,7 @@ async function receive(
   await chatBaseService.onReceive(store, chats);
 }
 
-/** Handles the messages of an absence, newest first. They are stored in one go. */
+/** Handles the messages of an absence, which the service sends newest first. They are stored in one go. */
 async function receiveBatch(
   store: ChatStore,
   flag: (fetched: boolean) => void,

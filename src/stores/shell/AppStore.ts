@@ -333,8 +333,9 @@ export class AppStore {
   // ── Clock ─────────────────────────────────────────────────────────────────────────────────────────────────
 
   /**
-   * Every response corrects the clock, which may have stopped while the phone slept. The service wrote its
-   * time between request and response: a clock that agrees with that stays, however slow the response was.
+   * Called with the service's time in each response, as the clock may have stopped while the phone slept. The
+   * service wrote that time at some moment between the request and the response. The clock is changed only if
+   * it is wrong for every such moment, so a slow response does no harm.
    */
   syncServeTime(serverTime: string | null, asked = monotonicNow()): void {
     const earliest = Number(serverTime);

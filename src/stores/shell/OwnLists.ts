@@ -172,8 +172,8 @@ export class OwnLists {
   }
 
   /**
-   * Resolves when the member's clubs are loaded: on a slow line, the first page appears earlier. Rejects when
-   * they can't be loaded.
+   * Resolves when the member's clubs are loaded, which on a slow line is after the first page has appeared.
+   * Rejects when they can't be loaded.
    */
   async waitForClubs(): Promise<void> {
     if (!this.areClubsKnown) await this._fetchJoinClubList(true);
