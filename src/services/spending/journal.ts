@@ -234,8 +234,8 @@ async function done({ what, wish, payment }: Case, answer?: { apiServerTime?: st
 }
 
 /**
- * One record proves one payment. Earlier payments that weren't found, and that this payment's record would
- * now seem to prove, are forgotten.
+ * A record proves only one payment. Forgets earlier payments that weren't found, if the record of this one
+ * could now be mistaken for theirs.
  */
 async function claim({ kind, find }: AnyPayable, { id, owner }: Payment): Promise<void> {
   const noted = await pendingPayments.of(owner).catch(() => []);
