@@ -52,7 +52,7 @@ interface Case {
   /** The event that a failed GET or POST emits, which is also the failure's `apiError`. */
   get?: ApiEvent;
   post?: ApiEvent;
-  /** The login has ended before: the failure has its `apiError`, but no event is emitted again. */
+  /** The failure has its `apiError`, but no event is emitted: somebody has signed in again meanwhile. */
   silent?: boolean;
   logged?: boolean;
 }
@@ -166,7 +166,7 @@ test.each<Reply>([
   backend.reply = () => reply;
   for (const call of [api.read('/x'), api.write('/x'), api.send('/x', file, FileType.Image)])
     expect(await failureOf(call)).toMatchObject({ unanswered: true, message: 'Unreadable answer' });
-  // The member is only told that the network is bad: a login page of the network must not sign anybody out.
+  // The member is only told that the network is bad: the login page of a hotel's Wi-Fi must not sign her out.
   expect(eventConfig.apiEvent?.type).toBe(Unstable);
 });
 

@@ -35,13 +35,14 @@ export interface Call {
   isHere: () => boolean;
 }
 
+/**
+ * Who is told of failures with this `status`, `phrase` and `login`. Where one of these is missing, any value
+ * matches.
+ */
 interface Outcome {
   status?: number;
   phrase?: string;
-  /**
-   * Whether the login that authorized the request is still in use. `undefined` when the caller handles the
-   * status.
-   */
+  /** Whether the login that authorized the request is still in use. */
   login?: 'current' | 'former';
   /**
    * The event to emit. "connection" says that the network is unstable or gone, except after a GET: its screen

@@ -149,7 +149,7 @@ const captcha = '/users/captcha';
 export const askedForCode = `POST ${captcha}`;
 
 class UserApi extends BaseApi {
-  // ── The own record ────────────────────────────────────────────────────────────────────────────────────────
+  // ── The signed-in member's record ─────────────────────────────────────────────────────────────────────────
 
   getOwnInfo = () => this.get<SelfInfo>('/users/info');
 

@@ -7,7 +7,7 @@ import { doubleTap } from './doubleTap';
 
 const { time: pause, distance: near } = doubleTap;
 
-/** A browser gives a press only to the layer on which it began: see `platform/focus`. */
+/** Marks the view in a browser, where `platform/focus` ignores a click that began on another marked view. */
 const layer = { layer: '' };
 
 let lastTouch = { x: -near, y: -near };

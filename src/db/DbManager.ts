@@ -81,8 +81,8 @@ async function open(): Promise<Opened> {
 }
 
 /**
- * The tables of conversations, each with the column that holds the member to whom a row belongs. All other
- * tables are shared by everybody who signs in on the phone.
+ * The tables of conversations, each with the column that holds the member to whom a row belongs. The copy
+ * that `saveOwnCopy` makes has no rows of other tables.
  */
 const conversations: Record<string, string | undefined> = {
   Chat: 'owner',

@@ -23,6 +23,9 @@ export interface Payment {
   state: PaymentState;
   /** The data with which the payment can be sent again, as JSON. */
   wish: string;
-  /** A count of the service before the payment, if only a change of that count proves that it arrived. */
+  /**
+   * A number that the service reported just before the payment, such as the member's likes for a post: it
+   * changes when the payment arrives. Null if something else proves the payment.
+   */
   countBefore: number | null;
 }

@@ -76,7 +76,7 @@ function useFloating(onPress: Props['onPress']) {
   return floating;
 }
 
-/** Floats over every page while the recorder runs, except for the recorder's own pages. */
+/** Floats over every page while `debugRecorder` records, except over the developer tools themselves. */
 export const DebugFloatingButton = observer(({ onPress, style, children }: Props) => {
   const { panHandlers, at } = useFloating(onPress);
   const { route } = createStores().appStore;

@@ -20,8 +20,8 @@ const pause = 1500;
 const turn = 500;
 
 /**
- * A strip that tells, over most pages, what is being said in the world channel. It is hidden while the
- * keyboard is open: in the room that a browser leaves above it, the strip would cover what is being written.
+ * The ticker: a strip over most pages with the newest messages of the world channel. It is hidden while the
+ * keyboard is open: in the room that a browser leaves above it, the ticker would cover what is being written.
  */
 export const WorldChatEntry = observer(() => {
   const { worldChatStore, appStore } = createStores();

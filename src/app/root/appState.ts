@@ -34,8 +34,8 @@ async function readPermissions(): Promise<void> {
 }
 
 /**
- * Counts a notification that arrived in the background on the app's icon. An iPhone shows the number in the
- * notification itself.
+ * Raises the number on the app's icon when a notification arrives in the background. On an iPhone, the
+ * system does that: it shows the number that comes with the notification.
  */
 export function onPush(): void {
   const { appStore } = createStores();

@@ -50,7 +50,7 @@ function swallowsBack(): boolean {
   // During a call in the small window, Back must not close the app. The large window handles Back itself.
   if (videoCallStore.isModalVisible) return (mainTabs as readonly string[]).includes(current);
   if (renderStore.chatRecordAudioType !== AudioRecordingType.NoRecord) return true;
-  worldChatStore.setIsShowBubble(false); // shown again if the next page has the ticker
+  worldChatStore.setIsShowBubble(false); // the world channel's ticker, shown again if the next page has it
   return false;
 }
 

@@ -56,8 +56,8 @@ export function installSessionReactions(): void {
     () => appStore.route,
     (route) => {
       const { homeTabStore, worldChatStore } = createStores();
-      // Whoever returns to Home finds the feed, not the member's page beside it. Also done on the return
-      // itself: a swipe to that page may have ended after the tab had changed.
+      // Each change of tab turns Home back to its feed, if it shows a member's page beside that. The return to
+      // Home is such a change, too: a swipe to the member's page may have ended after the tab had been left.
       if (appStore.mainTabRoute !== appStore.previousMainTabRoute) homeTabStore.setOutIndex(0);
       worldChatStore.setIsShowBubble(isInApp() && hasTicker(route?.current ?? ''));
     },

@@ -1,6 +1,6 @@
 import { dateFormat } from '../../utils/time/dateFormat';
 
-/** The youngest member is seventeen. */
+/** The youngest members turn seventeen this year. */
 const YOUNGEST = 17;
 const OLDEST_YEAR = 1960;
 

@@ -40,8 +40,8 @@ const Entries = observer(() => {
 /** The navigator. While a view lies above it, the pages can neither be read aloud nor reached by keys. */
 const Screens = observer(({ children }: { children: ReactNode }) => {
   const covered = overlay.front !== undefined;
-  // When the bar for comments closes, the ticker appears in its place: the second tap of a double tap must
-  // not press it.
+  // When the bar for comments closes, the world channel's ticker appears in its place: the second tap of a
+  // double tap must not press it.
   const hasBar = createStores().appStore.worldWallCommentFooterShow;
   return (
     <TouchGuard

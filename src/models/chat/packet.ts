@@ -9,7 +9,7 @@ export interface PacketReceiver {
   receive_money: number;
   /** Milliseconds. */
   receive_at: number;
-  /** 1 to 3 for the receivers who get stars in the list: 1 gets the most. */
+  /** 1, 2 or 3 for the receivers whom the list shows with three, two or one star. */
   ranking?: number;
   biggest?: boolean;
 }

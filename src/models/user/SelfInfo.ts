@@ -84,7 +84,8 @@ export interface RegisterInfo {
   liked_user_num?: number;
   /** The empty text when none was given. */
   wechat?: string;
-  /** 1 when a membership card of that kind is held. */
+  /** 1 for a member whose card lets him register without photos and a video. */
   flag_mask?: Flag;
+  /** 1 for a member whose card requires photos and a verification video. */
   flag_quick?: Flag;
 }
