@@ -2,14 +2,14 @@ const { existsSync, readdirSync, readFileSync } = require('node:fs');
 const { join } = require('node:path');
 const tsx = require('tsx/cjs/api');
 
-/** Stands in for a missing EXPO_PUBLIC_SERVICE: settings that contain it are missing, too. */
+/** Stands in for a missing EXPO_PUBLIC_SERVICE. An address that begins with it hasn't been set. */
 const nowhere = 'http://nowhere.invalid';
 
 const missingService = 'EXPO_PUBLIC_SERVICE is missing: say in the shell or in .env where the service is.';
 
 /**
- * Only localhost may be unencrypted: phones and browsers refuse other http:// addresses. There is no path,
- * because the socket can't connect to a service below one.
+ * Only localhost may be unencrypted: phones and browsers refuse other http:// addresses. A path isn't allowed,
+ * because socket.io would take it for a namespace.
  */
 const validService = /^(https:\/\/[\w.-]+|http:\/\/(localhost|127\.0\.0\.1))(:\d+)?$/;
 const invalidService = (service) =>

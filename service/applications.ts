@@ -9,7 +9,7 @@ import type { Member } from './state';
 function decideApplication(backend: Backend, { id, info }: Member, approved: boolean, reason: string): void {
   info.flag_check = approved ? 2 : -1;
   info.rejected_reason = approved ? undefined : reason || 'Your pictures are not clear enough.';
-  // A refused member sends new pictures.
+  // A refused member has to send photos (step 2) and a video (step 3) again.
   info.register_steps = approved ? [] : [{ step: 2 }, { step: 3 }];
   backend.post.notify(id, 'verified_user', { user_id: Number(id), result: approved ? 1 : -1, reason });
 }

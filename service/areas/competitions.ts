@@ -251,7 +251,7 @@ export const hideMe: Handler = ({ backend, me, body }) => {
 
 // ── Popups of the day ──────────────────────────────────────────────────────────────────────────────────────
 
-/** Popups would lie over everything that a test wants to see: only members who ask for them get any. */
+/** Popups would cover the pages that tests want to see: only members with `day_popups` get any. */
 const wantsPopups = ({ info }: Member) => info.day_popups === Flag.yes;
 
 export const popup: HandlerFor<typeof activityApi.getActivity> = ({ backend, me }) => ({

@@ -9,8 +9,8 @@ import { notFound } from '../refusal';
 import type { Member } from '../state';
 
 /**
- * The channel that every member reads. Its items are numbered without gaps (`pos`), so that phones notice if
- * they have missed some.
+ * The channel that every member reads. Its items have consecutive numbers (`pos`), so that phones notice if
+ * they have missed some. Only a restart leaves a gap.
  */
 
 const mostItems = 2000;

@@ -96,8 +96,8 @@ const Room = observer(
     useOpenChat(clubChatStore, clubId);
     useClubEvents(clubId, name);
     useRoomEvents(clubId);
-    // Request the daily task again on return if it is missing: members who don't do it are removed from the
-    // club.
+    // If the daily task couldn't be loaded, request it again when the connection is back: members who don't
+    // do it are removed from the club.
     const [askTask] = useState(() => () => void clubChatStore.initClubTaskInfo());
     useRetryOnReconnect(!clubChatStore.clubTaskInfo, askTask);
     const isEntered = useEntered();

@@ -23,8 +23,8 @@ const failures: Partial<Record<PayResult, TextKey>> = {
 type CardFlag = 'flag_quick' | 'flag_mask';
 
 /**
- * Adds the new card to the local records, which decide about the next page. A guest's `registerInfo` has
- * `flag_mask` set although there is no such card yet: it is reset, unless this is the one.
+ * Adds the new card to the local records, which decide about the next page. During a guest's trial,
+ * `flag_mask` of `registerInfo` is set without a card: it is reset unless this card sets it.
  */
 export function holdCard(flag: CardFlag): void {
   const { selfStore } = createStores();

@@ -13,7 +13,7 @@ export const worthSharing = 1000;
 
 interface Limits {
   leastMoney: number;
-  /** The most shares of a packet; 0 if there is no limit. */
+  /** The most shares of a packet; 0 while its sum is missing or too small for any. */
   mostShares: number;
 }
 

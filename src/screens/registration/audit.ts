@@ -8,7 +8,7 @@ import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import type { AuthResult } from '../../stores/signin/AuthStore';
 import { retryWithBackoff } from '../../utils/retryWithBackoff';
 
-/** Given to `changeSequence` when the position in the queue can't be loaded: the page then shows 211. */
+/** Used when the position in the queue can't be loaded. `changeSequence` adds 375: the page shows 211. */
 const unknownPlace = -164;
 
 /**

@@ -17,7 +17,7 @@ interface Props {
   callback: (amount: number) => void;
 }
 
-/** Asks for an amount of roses between two limits. */
+/** Asks for an amount in yuan between two limits. */
 export const ClubAmountDialog = observer(({ minMoney, maxMoney, title, oldMoney, callback }: Props) => {
   const [text, setText] = useState(String(oldMoney));
   const error = amountError(Number(text), minMoney, maxMoney);

@@ -40,7 +40,7 @@ const eachGets = (amount: number) => `X ${amount}${inChinese() ? '/人' : ' each
 /** Long amounts are drawn smaller, so that they fit into their chip. */
 const scaleOf = (amount: number) => (amount < 1000 ? 1 : amount < 5000 ? 0.9 : 0.8);
 
-/** Last step: how many roses each member receives a day. Then the club is founded. */
+/** Last step: how many yuan each member receives from the daily packet. Then the club is founded. */
 export default observer(function ClubMoneyScreen({ route: { params } }: StepProps) {
   const clubId = params.type === 'update' ? params.clubId : '';
   const { clubInfoStore, createClubStore } = createStores();
@@ -51,7 +51,7 @@ export default observer(function ClubMoneyScreen({ route: { params } }: StepProp
       : { custom: false, limit: packetLimit[0] },
   );
   const screen = useScreen();
-  /** All members except the owner receive roses. */
+  /** All members except the owner share the daily packet. */
   const receivers = Math.max(1, (clubInfoStore.getClubInfo(clubId)?.member_num ?? 0) - 1);
 
   const askAmount = () =>

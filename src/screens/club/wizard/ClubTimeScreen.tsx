@@ -24,7 +24,7 @@ const shown = (time: string) => withOwnTime(time.slice(0, -3));
 
 const askTimes = async () => (await clubApi.getPackTimeList()).list ?? [];
 
-/** Third step: when the members receive their roses. */
+/** Third step: the time of the club's daily packet. */
 export default observer(function ClubTimeScreen({ route: { params } }: StepProps) {
   const clubId = params.type === 'update' ? params.clubId : '';
   const { clubInfoStore, createClubStore } = createStores();

@@ -15,7 +15,7 @@ interface Props {
   onAmount: (text: string) => void;
 }
 
-/** A dialog for a custom amount of roses. */
+/** Asks for a party's reward in diamonds, if none of the fixed amounts is wanted. */
 export const AmountInputModal = observer(({ check, onAmount }: Props) => {
   const [text, setText] = useState('');
   const [error, setError] = useState<string>();

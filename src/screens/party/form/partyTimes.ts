@@ -48,7 +48,7 @@ export function positionOf(now: Date, seconds: number | undefined): Position | u
   return { month, day: at.getDate(), half: halfHourOf(at) };
 }
 
-/** Returns the time at which the wheels open: the chosen one while they offer it, otherwise now. */
+/** Returns the time that the wheels show first: the chosen one if they offer it, otherwise 0 for now. */
 export const wheelStart = (seconds: number | undefined): number =>
   seconds && positionOf(new Date(TimeUtils.now()), seconds) ? seconds : 0;
 

@@ -14,10 +14,7 @@ interface CityGroup {
   cities: City[];
 }
 
-/**
- * Mainland cities whose names are written without 市 ("city"), and other cities whose names are written with
- * it.
- */
+/** Cities whose names end in 市 ("city") are taken for mainland ones. These two lists are the exceptions. */
 const inland = new Set('长沙 成都 重庆 大连 东莞 杭州 南京 宁波 青岛 沈阳 天津 武汉 西安 郑州'.split(' '));
 const abroad = new Set(
   '斯里巴加湾市 胡志明市 台北市 新北市 桃园市 台中市 台南市 高雄市 基隆市 新竹市 嘉义市'.split(' '),

@@ -24,8 +24,8 @@ const verdicts: Record<ClubTaskStatus, PictureName> = {
 };
 
 /**
- * The buttons below a club answer. All members may like it, any number of times. Only those who run the club
- * may reject it, once and only before the first like.
+ * The buttons below an answer to a club's task or game. All members can like it, any number of times. Those who
+ * run the club, or the member who started the game, can reject it once, but not after liking it.
  */
 export const ClubTaskReviewFooter = observer((props: Props) => {
   const { taskOwnerStatus, clubTaskSubmit, operateClubTask } = props;
