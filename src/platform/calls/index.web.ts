@@ -14,7 +14,6 @@ const videoConstraints = (front: boolean): MediaTrackConstraints => ({
 const open = (media: MediaStreamConstraints) => navigator.mediaDevices.getUserMedia(media);
 
 export class WebStream extends DeviceStream<MediaStream> {
-  /** Send the tracks to the other side. */
   readonly senders: RTCRtpSender[] = [];
   /**
    * Counts the requests to open or close the camera. Only the last one holds, however slowly a camera opens.
@@ -22,7 +21,7 @@ export class WebStream extends DeviceStream<MediaStream> {
   private cameraRequests = 0;
   private isReleased = false;
 
-  /** `listeners` belong to the member's own stream. */
+  /** Only the member's own stream has `listeners`. */
   constructor(
     media: MediaStream,
     private front = true,
@@ -138,7 +137,7 @@ class WebLine extends DeviceLine<RTCPeerConnection> {
     const media = stream instanceof WebStream ? stream.media : new MediaStream();
     for (const track of media.getTracks())
       (stream as WebStream).senders.push(this.connection.addTrack(track, media));
-    this.receiveBeside(media.getTracks());
+    this.offerToReceive(media.getTracks());
   }
 
   close(): void {

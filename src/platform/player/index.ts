@@ -20,8 +20,8 @@ export function play(path: string, rings = false): Playing {
     end(false); // an iPhone plays nothing while it is used for a phone call
   }
   ended.then(() => {
-    sound.pause(); // other apps' sound goes on
-    sound.remove(); // only unregisters it
+    sound.pause(); // `remove` doesn't stop the sound, nor let other apps' sound go on
+    sound.remove();
     sound.release();
   });
   return { ended, stop: () => end(false), pause: () => sound.pause() };
