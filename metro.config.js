@@ -208,8 +208,8 @@ function installPageLoader(scope, { shared, alone, texts, home, database }) {
     },
   });
 
-  // Only guesses, which cost a few kilobytes when they are wrong: the app itself decides about language and
-  // login.
+  // These are only guesses: the app itself decides about language and login. A wrong guess costs a few
+  // kilobytes.
   const { localStorage, navigator, document } = scope;
   const language = localStorage.getItem('lang') ?? navigator.language;
   const preload = (href) =>

@@ -16,7 +16,7 @@ const open = (media: MediaStreamConstraints) => navigator.mediaDevices.getUserMe
 export class WebStream extends DeviceStream<MediaStream> {
   readonly senders: RTCRtpSender[] = [];
   /**
-   * Counts the requests to open or close the camera. Only the last one holds, however slowly a camera opens.
+   * Counts the requests to open or close the camera. Only the last one counts, however slowly a camera opens.
    */
   private cameraRequests = 0;
   private isReleased = false;
@@ -53,7 +53,7 @@ export class WebStream extends DeviceStream<MediaStream> {
   }
 
   private async film(front: boolean): Promise<void> {
-    const request = this.closeCamera(); // many phones open one camera at a time
+    const request = this.closeCamera(); // many phones can open only one camera at a time
     const isLatest = () => request === this.cameraRequests;
     const opened = await open({ video: videoConstraints(front) }).catch((failure) => {
       if (isLatest()) throw failure;

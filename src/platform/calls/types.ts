@@ -72,7 +72,7 @@ export interface CallLine {
 export type CallTone = 'ringtone' | 'ringback';
 
 export interface Calls {
-  /** False where the app can't carry calls; then nothing else here may be used. */
+  /** False if this device can't make calls. Then nothing else here may be used. */
   readonly available: boolean;
   /** Opens the camera and the microphone. If only one of them works, the stream contains that one. */
   getLocalStream(front: boolean, listeners: LocalStreamListeners): Promise<CallStream>;

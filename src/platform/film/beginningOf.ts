@@ -57,7 +57,7 @@ function samplesBefore(end: number, lengths: number[], delays: number[], second:
     passed++;
     if (now + (delay.next().value | 0) < end) samples = passed;
     now += length;
-    if (now > end + second) break; // no sample is shown more than a second ahead of its turn
+    if (now > end + second) break; // samples are less than a second out of order
   }
   return samples;
 }

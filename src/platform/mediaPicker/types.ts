@@ -15,7 +15,7 @@ export interface AlbumWish extends Wanted {
 export interface Picked {
   pictures: string[];
   video?: Film;
-  /** Why something else that was chosen is missing. */
+  /** Why another chosen file is missing. */
   failure?: unknown;
 }
 

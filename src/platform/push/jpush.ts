@@ -71,7 +71,7 @@ const onIphones = (native: OnIphones, system: Push): Push => ({
     (await system.registrationId()) && idFrom((answer) => native.getRegisterId(answer)),
   setBadge(badge) {
     system.setBadge(badge);
-    if (id) native.setBadge({ badge }); // JPush counts on from this number
+    if (id) native.setBadge({ badge }); // JPush adds later pushes to this number
   },
 });
 

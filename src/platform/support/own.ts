@@ -91,7 +91,7 @@ class OwnSupport implements Support, SupportChat {
     this.window = this.app.window(this);
     this.window.then(() => {
       this.window = undefined;
-      this.fetchNews(true); // what came last has been seen, too
+      this.fetchNews(true); // the last messages have been read, too
     });
     this.fetchNews();
   }
