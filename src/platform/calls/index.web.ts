@@ -16,7 +16,8 @@ const open = (media: MediaStreamConstraints) => navigator.mediaDevices.getUserMe
 export class WebStream extends DeviceStream<MediaStream> {
   readonly senders: RTCRtpSender[] = [];
   /**
-   * Counts the requests to open or close the camera. Only the last one counts, however slowly a camera opens.
+   * Counts the requests to open or close the camera. Only the last one matters, however slowly a camera
+   * opens.
    */
   private cameraRequests = 0;
   private isReleased = false;

@@ -19,7 +19,8 @@ const data = box('mdat', Buffer.from('P1P2P3_s1s2s3_home_P4long_s4s5_home_P5P6_s
 const place = (samples: string, at: number) => at + data.indexOf(samples);
 
 /**
- * A track of a test's film. Three numbers of `edits` play a part of the track: its length, start and speed.
+ * A track of a test's film. `edits` lists the parts of the track that are played, each as three numbers:
+ * length, start and speed.
  */
 function track(kind: string, units: number, edits: number[], ...tables: Buffer[]): Buffer {
   const handler = box('hdlr', numbers(0, 0), Buffer.from(kind));

@@ -198,7 +198,7 @@ function encodeBlock(spectrum: Float64Array): number[] {
 function headerOf(length: number): number[] {
   const bits = new Bits();
   bits.put(0xfff1, 16);
-  bits.put(1, 2); // "low complexity"
+  bits.put(1, 2); // the profile "low complexity"
   bits.put(rateIndex, 4);
   bits.put(0, 1);
   bits.put(1, 3); // channels

@@ -2,7 +2,7 @@ import { Platform } from 'react-native';
 import type { TextField } from './types';
 
 export const textField: TextField = {
-  // On Android, the key's label is always that of a line break, so it makes one.
+  // On Android, the key always shows the symbol for a new line, so it starts one.
   returnSends: (send) =>
     Platform.OS === 'ios'
       ? { submitBehavior: 'submit', onSubmitEditing: send }

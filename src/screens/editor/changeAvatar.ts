@@ -17,7 +17,7 @@ import { thousands } from '../../utils/money';
 
 const otherwise = 'uploadImageFailedTryAgain';
 
-/** The new state of the payment when the response to an upload got lost, by the state before. */
+/** How the state of the payment changes when the response to an upload gets lost. */
 const afterLostResponse: Record<number, PictureDue | undefined> = {
   [PictureDue.paid]: PictureDue.sent,
   [PictureDue.perhaps]: PictureDue.perhapsSent,

@@ -64,7 +64,7 @@ export const OwnQuestions = observer(() => {
     await worldQuestionApi.dumpChoiceQuestion().catch(() => {});
     screen.close(2); // this page and the introduction below it
   };
-  const isFront = useIsFront(); // while the next page is above this one, only that page asks
+  const isFront = useIsFront(); // the page above this one asks the same question before it closes
   const askToLeave = useLeavePage(isFront && confirmLeavingTest('quit'), leave);
 
   return (
