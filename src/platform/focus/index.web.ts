@@ -3,7 +3,7 @@ import type { Focus } from './types';
 
 /**
  * Milliseconds in which Enter and Space do nothing after a view has closed. The focus is back on the control
- * that opened it, but the second press of a quick pair was still meant for the view.
+ * that opened the view, but the second of two quick presses was still meant for the view.
  */
 const pause = 200;
 let ignoresKeysUntil = 0;

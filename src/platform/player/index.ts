@@ -2,7 +2,8 @@ import { createAudioPlayer } from 'expo-audio';
 import type { Player, Playing } from './types';
 
 /**
- * `rings`: repeats the sound. On an iPhone, it also keeps the audio session when it stops: the call needs it.
+ * `rings` repeats the sound, and keeps an iPhone's audio session active afterwards: the call needs the
+ * session.
  */
 export function play(path: string, rings = false): Playing {
   const sound = createAudioPlayer(path, { keepAudioSessionActive: rings });

@@ -19,7 +19,7 @@ const ofManager = ['reconnect_attempt', 'reconnect', 'ping'] as const;
  * of more than `calm`, the pause is short again.
  */
 const [firstPause, longestPause, calm] = [1000, 15_000, 600_000];
-/** Up to so many milliseconds are added to each pause, so that not all phones reconnect at once. */
+/** Up to this many milliseconds are added to each pause, so that not all phones reconnect at once. */
 const scatter = 4000;
 
 /** `guard` wraps each handler. In tests, it drops the events of a client that has been killed. */
