@@ -97,7 +97,7 @@ interface ShortTrack {
   boxFor(places: number[]): Promise<Bytes>;
 }
 
-/** The first `most` time units of a track. `units` of them are a second. */
+/** The first `most` time units of a track. A second has `units` of them. */
 async function shortTrack(read: Read, boxes: Box[], most: number, units: number): Promise<ShortTrack> {
   /** The bytes of these boxes. A box whose kind is in `replaced` gets the bytes from there. */
   const bytesOf = (old: Box[], replaced: Record<string, Bytes> = {}) =>

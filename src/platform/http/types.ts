@@ -24,7 +24,7 @@ export interface FormUpload {
   url: string;
   headers?: Record<string, string>;
   fields?: Record<string, string>;
-  /** The local file, as `platform/files` names it. */
+  /** The local file, by its path in `platform/files`, and how the form names and describes it. */
   file: { field: string; path: string; name: string; type: string };
   onProgress?(sent: number, total: number): void;
 }

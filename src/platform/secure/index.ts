@@ -18,8 +18,8 @@ const ready = Platform.OS === 'ios' ? forgetFormerOwner().catch(() => {}) : Prom
 export const secure: SecureStore = {
   async get(key) {
     await ready;
-    // Some Android phones lose the key of the secure store for good: there is no secret then. On iPhones,
-    // the failure passes, so the secret still exists.
+    // Some Android phones lose the key of the secure store for good: there is no secret then. On iPhones, the
+    // failure is temporary, and the secret still exists.
     return getItemAsync(key).catch((failure) => {
       if (Platform.OS === 'ios') throw failure;
       return null;

@@ -9,6 +9,6 @@ export const textField: TextField = {
       : { submitBehavior: 'newline' },
   keepsKeyboard: {},
   keepsTouch: {},
-  isComposing: () => false, // phones' keyboards keep unfinished words to themselves
+  isComposing: () => false, // phones report only finished words
   moveCursor: (field, to) => field.setSelection(to, to),
 };

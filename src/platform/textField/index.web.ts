@@ -27,7 +27,7 @@ export const textField: TextField = {
   returnSends: (send) => ({
     onKeyPress(event) {
       const key = event.nativeEvent as unknown as KeyboardEvent;
-      // While an input method is composing, Return chooses a word; 229 is how Safari says so.
+      // While an input method is composing, Return chooses a word. Safari then reports the key code 229.
       if (key.key !== 'Enter' || key.shiftKey || key.isComposing || key.keyCode === 229) return;
       event.preventDefault();
       send();

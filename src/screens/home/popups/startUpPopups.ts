@@ -92,7 +92,8 @@ export class StartUpPopups {
       glamourStartApi.getGlamourStartInfo().catch(() => undefined),
     ]);
     if (star) {
-      await cachePictures([star.Award?.avatar, star.img]).catch(() => {}); // or the popup loads them
+      // If this fails, the popup loads the pictures itself.
+      await cachePictures([star.Award?.avatar, star.img]).catch(() => {});
       await this.atHome();
       selfStore.setGlamourStarEntry(star); // other pages may have replaced it
       await renderAppBootUpGlamourStarModal().catch(() => {});
