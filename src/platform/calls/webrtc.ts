@@ -127,7 +127,7 @@ export const calls: Calls = {
       (wanted) => mediaDevices.getUserMedia(wanted),
       videoConstraints(front),
     );
-    // A single stream is passed on as it is: the native side doesn't know streams that are created here.
+    // A single stream is used as it is, because the native side doesn't know streams created in JavaScript.
     return new OwnStream(
       media.length === 1 ? media[0] : new MediaStream(media.flatMap((part) => part.getTracks())),
       onCamera,
