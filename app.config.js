@@ -26,7 +26,7 @@ function buildNumberOf(version) {
 const gradleProperties = {
   // AsyncStorage on Android rejects writes beyond this size. The default is 6 MB.
   AsyncStorage_db_size_in_MB: '100',
-  // Checking a release runs out of the 512 MB of metaspace that Expo's template allows.
+  // Lint, which checks every release build, needs more metaspace than the 512 MB of Expo's template.
   'org.gradle.jvmargs': '-Xmx4096m -XX:MaxMetaspaceSize=1024m',
 };
 
@@ -69,8 +69,8 @@ const withSceneApplication = (config) => {
 
 /**
  * Has taps on notifications start `native/PushTapActivity.kt`; that file says what it is for. Google's push
- * service starts the activity that the system names for the app. That is the one of the category INFO, where
- * there is one, and only then the one that the icon starts.
+ * service starts the app's activity of the category INFO. Only if there is none, it starts the same activity
+ * as the app's icon.
  */
 const withPushTaps = (config) => {
   const name = 'PushTapActivity';
@@ -90,9 +90,9 @@ const withPushTaps = (config) => {
     const activity = {
       $: {
         'android:name': `.${name}`,
-        'android:exported': 'true', // app stores start it, too
+        'android:exported': 'true', // app stores open the app with this activity, too
         'android:theme': '@android:style/Theme.Translucent.NoTitleBar',
-        // It is never in the app's task, which stays as the member has left it.
+        // Keeps this activity out of the app's task, so that the member finds the app as it was.
         'android:taskAffinity': '',
         'android:excludeFromRecents': 'true',
         'android:noHistory': 'true',
@@ -105,8 +105,8 @@ const withPushTaps = (config) => {
 };
 
 /**
- * Writes JPush's key into the native projects. `react-native.config.js` links its packages only where there
- * is one.
+ * Writes JPush's key into the native projects. Without a key, `react-native.config.js` doesn't link JPush's
+ * packages.
  */
 const withJpush = (key) => (config) => withJpushOnAndroid(withJpushOnIphones(config, key), key);
 

@@ -152,9 +152,9 @@ function runOrder(path, _entry, _preModules, { dependencies, transformOptions },
  */
 function installPageLoader(scope, { shared, alone, texts, home, database }) {
   let loader;
-  // The loader keeps one promise for each address. Where a file has neither arrived nor failed in time,
-  // another try therefore needs another address (`?1`, `?2` …). So it does where the server has sent its HTML
-  // page in place of a file: that counts as loaded, but only causes a syntax error.
+  // The loader requests each address only once, and keeps the promise. To request a file again, the address
+  // must change (`?1`, `?2` …). That is needed after a time-out, and when the server has sent its HTML page
+  // in place of the file: the loader takes that for a success, though the script has a syntax error.
   const timeout = 30_000;
   const failures = {};
   const addressOf = (path) => (failures[path] ? `${path}?${failures[path]}` : path);
@@ -208,8 +208,8 @@ function installPageLoader(scope, { shared, alone, texts, home, database }) {
     },
   });
 
-  // Only guesses, which cost a few kilobytes when they are wrong: the app itself decides about language and
-  // login.
+  // These are only guesses: the app itself decides about language and login. A wrong guess costs a few
+  // kilobytes.
   const { localStorage, navigator, document } = scope;
   const language = localStorage.getItem('lang') ?? navigator.language;
   const preload = (href) =>

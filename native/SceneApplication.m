@@ -11,8 +11,8 @@
   UIStatusBarStyle _barStyle;
 }
 
-/// Expo's modules open the album and the camera above this window. UIKit's own answer isn't reliable here: the
-/// album may then not open at all. (From SDK 58 on, Expo looks for the window itself.)
+/// Expo's modules open the album and the camera above this window. In an app with scenes, UIKit may return
+/// the wrong one, and the album doesn't open. (From SDK 58 on, Expo looks for the window itself.)
 - (UIWindow *)keyWindow {
   UIWindow *covered = nil;
   for (UIScene *scene in self.connectedScenes) {
@@ -24,8 +24,8 @@
   return covered ?: super.keyWindow;
 }
 
-/// React Native's `StatusBar` sets the style here. From iOS 27 on, UIKit still reads it, but has forgotten it:
-/// the clock would be white on white.
+/// React Native's `StatusBar` sets the style here. From iOS 27 on, UIKit reads the property but no longer
+/// stores it, so this class does. Otherwise, the clock would be white on white.
 - (void)setStatusBarStyle:(UIStatusBarStyle)style animated:(BOOL)animated {
   _barStyle = style;
   [super setStatusBarStyle:style animated:animated];

@@ -5,7 +5,7 @@
  */
 self.addEventListener('install', () => self.skipWaiting());
 self.addEventListener('activate', (event) => event.waitUntil(self.clients.claim()));
-// A page that was loaded past the cache (Shift and reload) has no worker until one claims it.
+// A page that was reloaded without the cache (Shift and reload) has no worker until one claims it.
 self.addEventListener('message', (event) =>
   event.waitUntil(event.data === 'keep the app' ? keepWhenCalm() : self.clients.claim()),
 );
@@ -13,30 +13,31 @@ self.addEventListener('message', (event) =>
 self.addEventListener('fetch', (event) => {
   const { origin, pathname } = new URL(event.request.url);
   if (origin !== location.origin || event.request.method !== 'GET') return;
-  if (pathname.startsWith('/files/')) event.respondWith(answer(pathname, event.request.headers.get('range')));
+  if (pathname.startsWith('/files/'))
+    event.respondWith(storedFile(pathname, event.request.headers.get('range')));
   else if (pathname === '/' && event.request.mode === 'navigate') {
     event.respondWith(page(event.request));
-    event.waitUntil(keepWhenCalm()); // also when the page that starts now is too faulty to ask for it
-  } else if (named.test(pathname) && !event.request.headers.has('range'))
+    event.waitUntil(keepWhenCalm()); // the page asks for this, too, unless it is faulty
+  } else if (buildFile.test(pathname) && !event.request.headers.has('range'))
     event.respondWith(file(event.request, pathname));
 });
 
 // ── The app itself ──────────────────────────────────────────────────────────────────────────────────────────
 
-/** Files of a build are named after their content: under one name there is never another one. */
-const named = /^\/(_expo\/static|assets)\/.+[-.][0-9a-f]{32}\.\w+$/;
-const mentioned = /\/(?:_expo\/static|assets)\/[^"'\s]+?[-.][0-9a-f]{32}\.\w+/g;
+/** The path of a file of the build. It contains a hash of the content, so a stored file never gets stale. */
+const buildFile = /^\/(_expo\/static|assets)\/.+[-.][0-9a-f]{32}\.\w+$/;
+const buildFiles = /\/(?:_expo\/static|assets)\/[^"'\s]+?[-.][0-9a-f]{32}\.\w+/g;
 const isCode = (path) => /\.(js|wasm)$/.test(path);
 
 /** The app's own pictures as its code lists them, with their sizes in pixels. */
 const pictures = /"(\/assets\/[^"]+)",width:(\d+),height:(\d+)/g;
-/** Without a network, no page may lack its icons, nor a chat the signs of what has become of a message. */
+/** Icons are stored in advance, so that pages have them without a network, too. */
 const isIcon = ([, , width, height]) => width * height < 25_000;
 
-/** For a file that it no longer has, a server may send the page itself. */
+/** In place of a file that it no longer has, a server may send the app's HTML page. */
 const isFile = ({ status, headers }) => status === 200 && !headers.get('content-type')?.includes('html');
 
-/** Code ends with a call, or with the end of its last section. */
+/** Whether a code file is complete: every script of a build ends with a call. */
 const isWhole = async (path, file) =>
   path.endsWith('.js')
     ? (await file.text()).trimEnd().endsWith(');')
@@ -57,65 +58,68 @@ async function fetchWhole(request, path) {
 const sleep = (time) => new Promise((wake) => setTimeout(wake, time));
 
 /** The stored response; `undefined` where the browser has dropped it or denies access to the cache. */
-async function kept(path) {
+async function storedResponse(path) {
   try {
     return await (await caches.open('app')).match(path);
   } catch {}
 }
 
-/** How many milliseconds a start waits for the newest page where the stored one may be faulty. */
-const patience = 4000;
+/** How many milliseconds a start waits for the newest page when the stored one may be faulty. */
+const pageTimeout = 4000;
 
-/** The stored page, once it is known to work. Until then the newest one, if it arrives within `patience`. */
+/** The stored page, once it is known to work. Until then the newest one, if it arrives in time. */
 async function page(request) {
-  const known = await kept('/');
-  if (!known) return fetch(request);
-  if (await hasWorked(known.clone())) return known;
-  const newest = await Promise.race([startablePage(), sleep(patience)]).catch(() => {});
-  return newest ?? known;
+  const stored = await storedResponse('/');
+  if (!stored) return fetch(request);
+  if (await hasWorked(stored.clone())) return stored;
+  const newest = await Promise.race([startablePage(), sleep(pageTimeout)]).catch(() => {});
+  return newest ?? stored;
 }
 
 /**
- * Every start deletes "/worked" (public/index.html), and writes the page's scripts there when the app has
- * shown something (src/platform/codeUpdate/index.web.ts).
+ * Whether the app has shown something when it last started from this page. Every start deletes the cache
+ * entry "/worked" (public/index.html). Once the app has shown something, it lists the page's scripts there
+ * (src/platform/codeUpdate/index.web.ts).
  */
-async function hasWorked(known) {
-  const scripts = await (await kept('/worked'))?.json();
+async function hasWorked(stored) {
+  const scripts = await (await storedResponse('/worked'))?.json();
   if (!scripts) return false;
-  const text = await known.text();
+  const text = await stored.text();
   return scripts.every((script) => text.includes(script));
 }
 
-/** The server's page. In its place may come half of it, or another one that says that the server is busy. */
+/** The server's page. Throws when only a part of it came, or an error page such as "The server is busy". */
 async function newestPage() {
-  const answer = await fetch('/', { cache: 'no-cache' });
-  const text = await answer.text();
+  const response = await fetch('/', { cache: 'no-cache' });
+  const text = await response.text();
   const isApp = /\/_expo\/static\/|\.bundle\?/.test(text) && text.trimEnd().endsWith('</html>');
-  if (!answer.ok || !isApp) throw new Error(`The server sends no page: ${answer.status}`);
+  if (!response.ok || !isApp) throw new Error(`The server sends no page: ${response.status}`);
   // A new response, because browsers refuse to start with one that was redirected.
-  return new Response(text, { headers: answer.headers });
+  return new Response(text, { headers: response.headers });
 }
 
 /** The newest page, if its files can be loaded, too: one of several servers may still send an old page. */
 async function startablePage() {
   const newest = await newestPage();
-  const names = (await newest.clone().text()).match(mentioned) ?? [];
-  const isThere = async (name) => (await kept(name)) || isFile(await fetch(name, { method: 'HEAD' }));
+  const names = (await newest.clone().text()).match(buildFiles) ?? [];
+  const isThere = async (name) =>
+    (await storedResponse(name)) || isFile(await fetch(name, { method: 'HEAD' }));
   const areThere = await Promise.all(names.map(isThere));
   return areThere.every(Boolean) ? newest : undefined;
 }
 
-/** When a page last requested a file of the app's code. */
-let lastAsked = 0;
+/** When a page last requested code that wasn't stored. */
+let lastCodeRequest = 0;
 
 async function file(request, path) {
-  const known = await kept(path);
-  if (known && request.cache !== 'reload') return known; // public/index.html reloads damaged files so
-  if (isCode(path)) lastAsked = Date.now();
+  const stored = await storedResponse(path);
+  // With "reload", public/index.html replaces damaged files.
+  if (stored && request.cache !== 'reload') return stored;
+  if (isCode(path)) lastCodeRequest = Date.now();
   const response = await fetchWhole(request, path);
   // Pictures are stored when they are first loaded, if there is room. The page and its code are only stored
   // as a whole, by `keepNewest`.
-  if (isFile(response) && (known || !isCode(path))) {
+  if (isFile(response) && (stored || !isCode(path))) {
     const copy = response.clone();
     await caches
       .open('app')
@@ -133,9 +137,9 @@ let keeping;
  * network for itself.
  */
 function keepWhenCalm() {
-  lastAsked = Date.now();
+  lastCodeRequest = Date.now();
   keeping ??= (async () => {
-    for (let left = calm; left > 0; left = lastAsked + calm - Date.now()) await sleep(left);
+    for (let left = calm; left > 0; left = lastCodeRequest + calm - Date.now()) await sleep(left);
     await keepNewest();
   })().finally(() => {
     keeping = undefined;
@@ -148,8 +152,8 @@ async function keepNewest() {
   const newest = await newestPage();
   const app = await caches.open('app');
   const { names, icons } = await wholeVersion(app, newest.clone());
-  if (!names.size) return void (await caches.delete('app')); // a developer's server, whose files change
-  // The page on screen may be of the version before, and still ask for its code.
+  if (!names.size) return void (await caches.delete('app')); // on a developer's server, files have no hashes
+  // The page on the screen may belong to the previous version, and still request its code.
   const shown = await app.match('/');
   const before = shown ? (await wholeVersion(app, shown)).names : [];
   await keep(app, '/', newest);
@@ -173,7 +177,7 @@ async function keep(app, path, response) {
 
 /** Fetches and stores all code of a version. Resolves to the paths of all its files, and of its icons. */
 async function wholeVersion(app, version) {
-  const names = new Set((await version.text()).match(mentioned));
+  const names = new Set((await version.text()).match(buildFiles));
   const icons = new Set();
   for (const name of names) {
     if (!isCode(name)) continue;
@@ -185,7 +189,7 @@ async function wholeVersion(app, version) {
     }
     if (!name.endsWith('.js')) continue;
     const text = await code.text();
-    for (const other of text.match(mentioned) ?? []) names.add(other);
+    for (const other of text.match(buildFiles) ?? []) names.add(other);
     for (const picture of text.matchAll(pictures)) if (isIcon(picture)) icons.add(picture[1]);
   }
   return { names, icons };
@@ -197,17 +201,17 @@ async function wholeVersion(app, version) {
  * A response whose scripts don't run. A picture from another member may really be a web page: when it is
  * opened, it mustn't act in the member's name.
  */
-const alone = ({ body, headers }) =>
+const sandboxed = ({ body, headers }) =>
   new Response(body, {
     headers: { 'Content-Type': headers.get('content-type') ?? '', 'Content-Security-Policy': 'sandbox' },
   });
 
-async function answer(pathname, range) {
+async function storedFile(pathname, range) {
   const stored = await (await caches.open('files')).match(pathname);
   if (!stored) return new Response(null, { status: 404 });
   // Players can seek in a film only when the server sends ranges of it.
   const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(range ?? '') ?? [];
-  if (from === undefined) return alone(stored);
+  if (from === undefined) return sandboxed(stored);
   const whole = await stored.blob();
   const end = Math.min(to ? Number(to) + 1 : whole.size, whole.size);
   if (Number(from) >= end)

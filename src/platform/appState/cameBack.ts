@@ -2,7 +2,7 @@ import { appState } from './index';
 
 /**
  * Resolves to `undefined` three seconds after the member has come back from another app. Callers race it
- * against that app's answer, which would have arrived by then.
+ * against that app's result, which would have arrived by then.
  */
 export const cameBack = () =>
   new Promise<undefined>((resolve) => {

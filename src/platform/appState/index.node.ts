@@ -10,7 +10,7 @@ export const appState: AppStates = {
   },
 };
 
-/** A test sends the app to the background and brings it back. */
+/** Sends a test's app to the background, or brings it back. */
 export function setAppState(state: AppStateName): void {
   if (!life.ended) for (const listener of listeners) listener(state);
 }

@@ -19,7 +19,7 @@ function fillUp(): void {
 
 function closeApp(): void {
   history.go(-spares() - 1);
-  setTimeout(fillUp, 500); // still here: the browser had no earlier page
+  setTimeout(fillUp, 500); // if the browser had no earlier page, the app is still open
 }
 
 fillUp();

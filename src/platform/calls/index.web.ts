@@ -14,15 +14,15 @@ const videoConstraints = (front: boolean): MediaTrackConstraints => ({
 const open = (media: MediaStreamConstraints) => navigator.mediaDevices.getUserMedia(media);
 
 export class WebStream extends DeviceStream<MediaStream> {
-  /** Send the tracks to the other side. */
   readonly senders: RTCRtpSender[] = [];
   /**
-   * Counts the requests to open or close the camera. Only the last one holds, however slowly a camera opens.
+   * Counts the requests to open or close the camera. Only the last one matters, however slowly a camera
+   * opens.
    */
   private cameraRequests = 0;
   private isReleased = false;
 
-  /** `listeners` belong to the member's own stream. */
+  /** Only the member's own stream has `listeners`. */
   constructor(
     media: MediaStream,
     private front = true,
@@ -54,7 +54,7 @@ export class WebStream extends DeviceStream<MediaStream> {
   }
 
   private async film(front: boolean): Promise<void> {
-    const request = this.closeCamera(); // many phones open one camera at a time
+    const request = this.closeCamera(); // many phones can open only one camera at a time
     const isLatest = () => request === this.cameraRequests;
     const opened = await open({ video: videoConstraints(front) }).catch((failure) => {
       if (isLatest()) throw failure;
@@ -138,7 +138,7 @@ class WebLine extends DeviceLine<RTCPeerConnection> {
     const media = stream instanceof WebStream ? stream.media : new MediaStream();
     for (const track of media.getTracks())
       (stream as WebStream).senders.push(this.connection.addTrack(track, media));
-    this.receiveBeside(media.getTracks());
+    this.offerToReceive(media.getTracks());
   }
 
   close(): void {

@@ -73,9 +73,10 @@ export abstract class DeviceLine<Kind extends Connection> implements CallLine {
   abstract close(): void;
 
   /**
-   * Adds receive-only audio and video to an offer, so that the other side can send its own with the answer.
+   * Adds audio and video to the offer as receive-only, unless this side sends them. The other side can only
+   * send what the offer contains.
    */
-  protected receiveBeside(sent: { kind: string }[]): void {
+  protected offerToReceive(sent: { kind: string }[]): void {
     if (!this.listeners.onOfferDue) return;
     for (const kind of ['audio', 'video'] as const)
       if (!sent.some((track) => track.kind === kind))

@@ -72,9 +72,9 @@ export interface CallLine {
 export type CallTone = 'ringtone' | 'ringback';
 
 export interface Calls {
-  /** False where the app can't carry calls; then nothing else here may be used. */
+  /** False if this device can't make calls. Then nothing else here may be used. */
   readonly available: boolean;
-  /** What the device has: without a camera the sound alone, without a microphone the pictures. */
+  /** Opens the camera and the microphone. If only one of them works, the stream contains that one. */
   getLocalStream(front: boolean, listeners: LocalStreamListeners): Promise<CallStream>;
   connect(iceServers: IceServer[], listeners: CallLineListeners): CallLine;
   /** Plays a tone until the returned function is called. */

@@ -105,7 +105,7 @@ class PhoneLine extends DeviceLine<RTCPeerConnection> {
   send(stream: CallStream | undefined): void {
     const tracks = stream instanceof PhoneStream ? stream.media.getTracks() : [];
     for (const track of tracks) this.connection.addTrack(track, (stream as PhoneStream).media);
-    this.receiveBeside(tracks);
+    this.offerToReceive(tracks);
   }
 
   close(): void {
@@ -127,8 +127,7 @@ export const calls: Calls = {
       (wanted) => mediaDevices.getUserMedia(wanted),
       videoConstraints(front),
     );
-    // Uses the stream that the device has opened, if there is only one: the native side knows no stream that
-    // is composed here.
+    // A single stream is used as it is, because the native side doesn't know streams created in JavaScript.
     return new OwnStream(
       media.length === 1 ? media[0] : new MediaStream(media.flatMap((part) => part.getTracks())),
       onCamera,

@@ -7,7 +7,7 @@ const timeout = 5000;
 /** Returns the scripts of the page that the server has now; none while the server can't be reached. */
 async function newestFiles(): Promise<string[]> {
   const page = await fetch('/', { cache: 'no-cache', signal: AbortSignal.timeout(timeout) })
-    .then((answer) => (answer.ok ? answer.text() : ''))
+    .then((response) => (response.ok ? response.text() : ''))
     .catch(() => '');
   return page.match(/\/_expo\/static\/[^"]+\.js/g) ?? [];
 }
@@ -19,8 +19,8 @@ async function newestFiles(): Promise<string[]> {
 const worked = '/worked';
 
 /**
- * The scripts of this page: files by their addresses, inline ones by their text. Those that the app loads
- * later are in the head.
+ * The scripts that came with the page: files by their addresses, inline ones by their text. They are in the
+ * body; the app adds the scripts that it loads later to the head.
  */
 const scripts = () =>
   [...document.body.querySelectorAll('script')].map((script) => script.getAttribute('src') ?? script.text);

@@ -12,10 +12,10 @@ export interface CodePackage {
 }
 
 /**
- * `newerApp`: the new code doesn't run in this build. The member has to install that version of the app.
- * `null`: there is nothing new.
+ * The result of `check`. `newerApp`: the new code doesn't run in this build, so the member has to install
+ * that version of the app. `null`: there is nothing new.
  */
-export type UpdateAnswer = CodePackage | { newerApp: string } | null;
+export type UpdateCheck = CodePackage | { newerApp: string } | null;
 
 /**
  * Updates the app's code without a new installation. Where that isn't possible, `check` always resolves to
@@ -30,7 +30,7 @@ export interface CodeUpdate {
    */
   reportPage(): Promise<void>;
   /** `targetUser`: the advertising identifier, by which the service selects who gets an update. */
-  check(targetUser: string): Promise<UpdateAnswer>;
+  check(targetUser: string): Promise<UpdateCheck>;
   /** Downloads and verifies the package. The next restart runs it. */
   install(update: CodePackage, onProgress: (received: number, total: number) => void): Promise<void>;
   /** Brings the member to a newer app: a phone opens `address`, a browser reloads the page. */
@@ -38,8 +38,8 @@ export interface CodeUpdate {
   /** Restarts the app. The promise never settles. */
   restart(): Promise<never>;
   /**
-   * Restarts the app if the server has a newer version: files of the running one that aren't loaded yet are
-   * gone then.
+   * Restarts the app if the server has a newer version. The server may then no longer have the files that the
+   * running version still has to load.
    */
   restartIfReplaced(): Promise<void>;
 }

@@ -40,8 +40,8 @@ test.each([
   ['newer code', { updateInfo: { ...update, isAvailable: true, downloadURL: 'https://x/p' } }],
   ['a newer app', { updateInfo: { isAvailable: true, updateAppVersion: true, appVersion: '3.0.0' } }],
   ['nothing new', { updateInfo: { isAvailable: false } }],
-  ['no word about it', {}],
-])('the service tells of %s', async (what, body) => {
+  ['neither', {}],
+])('lookForUpdate resolves to what the service announces: %s', async (what, body) => {
   Object.assign(answered, { status: 200, body: JSON.stringify(body) });
   const answer = await lookForUpdate(running, 'someone');
   const expected: Record<string, unknown> = {
@@ -54,12 +54,12 @@ test.each([
   );
 });
 
-test('lookForUpdate rejects when the service refuses, instead of telling of nothing new', async () => {
+test('lookForUpdate rejects when the service refuses, instead of reporting that nothing is new', async () => {
   Object.assign(answered, { status: 503, body: 'later' });
   await expect(lookForUpdate(running, '')).rejects.toThrow('503: later');
 });
 
-test('only the announced package is kept, and only from a safe address', async () => {
+test('a package is only accepted over HTTPS and with the announced hash; any other is deleted', async () => {
   const downloadUrl = `${address}package`;
   const path = await fetchPackage({ ...update, downloadUrl }, () => {});
   expect(await files.read(path)).toBe(code);

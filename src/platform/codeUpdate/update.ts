@@ -3,7 +3,7 @@ import { isLocal } from '../../core/media';
 import { randomId, sha256 } from '../digest';
 import { files } from '../files';
 import { http } from '../http';
-import type { CodePackage, UpdateAnswer } from './types';
+import type { CodePackage, UpdateCheck } from './types';
 
 /** The running code, as the native module reports it. */
 export interface RunningCode {
@@ -15,7 +15,7 @@ export interface RunningCode {
   clientId: string;
 }
 
-interface Answer {
+interface UpdateResponse {
   updateInfo?: Omit<CodePackage, 'deploymentKey' | 'downloadUrl'> & {
     isAvailable?: boolean;
     updateAppVersion?: boolean;
@@ -23,7 +23,7 @@ interface Answer {
   };
 }
 
-export async function lookForUpdate(running: RunningCode, targetUser: string): Promise<UpdateAnswer> {
+export async function lookForUpdate(running: RunningCode, targetUser: string): Promise<UpdateCheck> {
   const query = Object.entries({
     deploymentKey: buildSettings.updateKey,
     appVersion: running.appVersion,
@@ -37,7 +37,7 @@ export async function lookForUpdate(running: RunningCode, targetUser: string): P
   const { status, text } = await http.request({ method: 'GET', url });
   if (status !== 200) throw new Error(`${status}: ${text}`);
 
-  const { updateInfo } = JSON.parse(text) as Answer;
+  const { updateInfo } = JSON.parse(text) as UpdateResponse;
   if (updateInfo?.updateAppVersion) return { newerApp: updateInfo.appVersion };
   if (!updateInfo?.isAvailable) return null;
   const { description, label, appVersion, isMandatory, packageHash, packageSize, downloadURL } = updateInfo;

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { source as inOneText } from './expo';
 import { databases } from './index';
 
-test('a transaction that waits keeps others out, and a failed one leaves nothing behind', async () => {
+test('transactions run one at a time, and one that fails changes nothing', async () => {
   const database = await databases.open('queue.db');
   await database.transaction((sql) => sql.run('create table t (n integer)'));
 
@@ -22,7 +22,7 @@ test('a transaction that waits keeps others out, and a failed one leaves nothing
 test.each([
   ['value by value', databases.source],
   ['as one text, for phones and browsers', inOneText],
-])('rows arrive as they are: %s', async (_, source) => {
+])('inserted rows keep their values and types when they are passed %s', async (_, source) => {
   const database = await databases.open('rows.db');
   const rows = [
     ['007', 1_700_000_000_000, null, 0],

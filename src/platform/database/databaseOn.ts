@@ -36,7 +36,7 @@ export function databaseOn(connection: Connection): Database {
       if (hasBegun) await connection.run('commit', []);
       return result;
     } catch (failure) {
-      // SQLite may have rolled back by itself: the first failure counts.
+      // Fails if SQLite has already rolled back by itself. Callers need the first error, not this one.
       if (hasBegun) await connection.run('rollback', []).catch(() => {});
       throw failure;
     }

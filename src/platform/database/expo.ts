@@ -33,7 +33,7 @@ export function connect(file: SQLiteDatabase, saveCopy: Connection['saveCopy']):
   async function execute<Row>(sql: string, params: SqlValue[]): Promise<{ changes: number; rows: Row[] }> {
     const statement = prepared.get(sql) ?? (await file.prepareAsync(sql));
     prepared.delete(sql);
-    prepared.set(sql, statement); // now the last to be dropped
+    prepared.set(sql, statement); // moves it to the end: the first one is dropped first
     if (prepared.size > maxPrepared) forget(prepared.keys().next().value!);
     try {
       const result = await statement.executeAsync<Row>(params);

@@ -70,8 +70,8 @@ const isOpen = (database: Database): Promise<boolean> =>
 const pause = 1000;
 
 /**
- * Safari may close the files of a page that has been in the background for a while. When work fails because
- * of that, this opens them again and retries the work once. If they can't be opened, the page reloads.
+ * Safari may close the files of a page that has been in the background for a while. If a transaction fails
+ * because of that, this opens the files again and retries it once. If they can't be opened, the page reloads.
  */
 function reopened(first: Database, open: () => Promise<Database>): Database {
   let current = Promise.resolve(first);
@@ -85,7 +85,7 @@ function reopened(first: Database, open: () => Promise<Database>): Database {
       if (current === used) {
         endConnections();
         current = open()
-          .catch(() => sleep(pause).then(open)) // the worker that has just ended may still hold them
+          .catch(() => sleep(pause).then(open)) // the worker that has just ended may still hold the files
           .catch(codeUpdate.restart);
       }
       return work(await current);

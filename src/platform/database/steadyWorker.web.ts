@@ -10,7 +10,7 @@ interface Request {
   data: { nativeDatabaseId?: number };
 }
 
-interface Answer {
+interface Reply {
   id: number;
   error?: unknown;
 }
@@ -18,11 +18,11 @@ interface Answer {
 /**
  * SQLite's library starts its worker only once. It doesn't notice when the worker's file fails to load. And a
  * worker that can't open the browser's files, because the previous page still holds them, never tries again.
- * In both cases, this one starts a new worker and sends it the unanswered requests.
+ * In both cases, this class starts a new worker and sends it the pending requests.
  */
 class SteadyWorker extends EventTarget {
   private worker: Worker;
-  private readonly unanswered = new Map<number, Request>();
+  private readonly pending = new Map<number, Request>();
   /** Whether a request has succeeded: the browser's files are open then. */
   private isReady = false;
   private newestConnection = -1;
@@ -38,27 +38,27 @@ class SteadyWorker extends EventTarget {
     const { nativeDatabaseId: connection = Infinity } = request.data;
     if (connection <= this.endedConnection) return this.fail(request);
     if (connection < Infinity) this.newestConnection = Math.max(this.newestConnection, connection);
-    this.unanswered.set(request.id, request);
+    this.pending.set(request.id, request);
     // Until the files are open, the worker gets one request at a time. A second one would open them as well,
     // find none, and create new ones in their place.
-    if (this.isReady || this.unanswered.size === 1) this.worker.postMessage(request);
+    if (this.isReady || this.pending.size === 1) this.worker.postMessage(request);
   }
 
-  /** Ends all connections. The next one opens the files again. */
+  /** Ends all connections. The next connection opens the files again. */
   endConnections(): void {
     this.endedConnection = this.newestConnection;
-    const lost = [...this.unanswered.values()];
-    this.unanswered.clear();
+    const lost = [...this.pending.values()];
+    this.pending.clear();
     this.beginAgain();
     for (const request of lost) this.fail(request);
   }
 
   private begin(): Worker {
     const worker = new Worker(this.address);
-    worker.onmessage = ({ data }: MessageEvent<Answer>) => {
-      this.unanswered.delete(data.id);
-      if (!this.isReady) this.isOpened(!data.error);
-      this.answer(data);
+    worker.onmessage = ({ data }: MessageEvent<Reply>) => {
+      this.pending.delete(data.id);
+      if (!this.isReady) this.afterFirst(!data.error);
+      this.reply(data);
     };
     worker.onerror = async () => {
       if (this.isReady) return;
@@ -69,26 +69,27 @@ class SteadyWorker extends EventTarget {
     return worker;
   }
 
-  private isOpened(isGood: boolean): void {
-    if (!isGood) return this.beginAgain();
+  /** Handles the result of the worker's first request, which opens the files. */
+  private afterFirst(hasWorked: boolean): void {
+    if (!hasWorked) return this.beginAgain();
     this.isReady = true;
-    for (const request of this.unanswered.values()) this.worker.postMessage(request);
+    for (const request of this.pending.values()) this.worker.postMessage(request);
   }
 
   private beginAgain(): void {
     this.worker.terminate();
     this.isReady = false;
     this.worker = this.begin();
-    const [first] = this.unanswered.values();
+    const [first] = this.pending.values();
     if (first) this.worker.postMessage(first);
   }
 
-  private answer(data: Answer): void {
+  private reply(data: Reply): void {
     this.dispatchEvent(new MessageEvent('message', { data }));
   }
 
   private fail({ id }: Request): void {
-    this.answer({ id, error: 'The connection has ended' });
+    this.reply({ id, error: 'The connection has ended' });
   }
 }
 

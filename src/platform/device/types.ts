@@ -1,5 +1,5 @@
 export interface DeviceFacts {
-  /** An id of this installation. It never changes. */
+  /** The id of this installation. */
   id: string;
   /** A browser counts as "android": the service knows no third kind. */
   platform: 'android' | 'ios';

@@ -13,12 +13,12 @@ const sizeOf = (path: string): number => {
 const step = async <Result>(work: () => Result | Promise<Result>): Promise<Result> =>
   life.guard(Promise.resolve().then(work));
 
-/** Writing changes nothing any more once the client has ended. */
-const change = (path: string, how: () => void) =>
+/** Runs `write`, unless the test has ended this client: a killed app changes no files. */
+const change = (path: string, write: () => void) =>
   step(() => {
     if (life.ended) return;
     mkdirSync(dirname(path), { recursive: true });
-    how();
+    write();
   });
 
 export const files: Files = {
@@ -40,9 +40,9 @@ export const files: Files = {
   copy: (from, to) => change(to, () => cpSync(from, to)),
   remove: (path) => change(path, () => rmSync(path, { recursive: true, force: true })),
   async download(url, path, onProgress, signal) {
-    const answer = await life.guard(fetch(url, { signal }));
-    if (!answer.ok) throw new Error(`${answer.status} ${url}`);
-    const bytes = new Uint8Array(await life.guard(answer.arrayBuffer()));
+    const response = await life.guard(fetch(url, { signal }));
+    if (!response.ok) throw new Error(`${response.status} ${url}`);
+    const bytes = new Uint8Array(await life.guard(response.arrayBuffer()));
     onProgress?.(bytes.length, bytes.length);
     await change(path, () => writeFileSync(path, bytes));
   },

@@ -112,11 +112,11 @@ export const files: Files = {
     signal?.addEventListener('abort', () => giveUp.abort());
     if (signal?.aborted) giveUp.abort();
     try {
-      const answer = await fetch(url, { signal: giveUp.signal }).catch(rejectWithNoResponse);
-      if (!answer.ok || !answer.body) throw new Error(`${answer.status} ${url}`);
-      const total = Number(answer.headers.get('content-length') ?? 0);
+      const response = await fetch(url, { signal: giveUp.signal }).catch(rejectWithNoResponse);
+      if (!response.ok || !response.body) throw new Error(`${response.status} ${url}`);
+      const total = Number(response.headers.get('content-length') ?? 0);
       let received = 0;
-      const counted = answer.body.pipeThrough(
+      const counted = response.body.pipeThrough(
         new TransformStream<Uint8Array, Uint8Array>({
           transform(piece, out) {
             transfer.moved();
@@ -126,7 +126,7 @@ export const files: Files = {
           },
         }),
       );
-      const type = answer.headers.get('content-type') ?? '';
+      const type = response.headers.get('content-type') ?? '';
       const whole = await new Response(counted).blob().catch(rejectWithNoResponse);
       await write(path, new Blob([whole], { type }));
     } finally {

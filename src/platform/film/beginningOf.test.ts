@@ -14,11 +14,14 @@ const box = (kind: string, ...inside: Buffer[]) => {
 const table = (kind: string, columns: number, ...rows: number[]) =>
   box(kind, numbers(0, rows.length / columns, ...rows));
 
-/** Pictures, sounds, and where the camera was. */
+/** The samples of a film: pictures (P1 …), sounds (s1 …), and the place where it was made ("home"). */
 const data = box('mdat', Buffer.from('P1P2P3_s1s2s3_home_P4long_s4s5_home_P5P6_s6'));
 const place = (samples: string, at: number) => at + data.indexOf(samples);
 
-/** A track of a test's film. Each of `edits` plays a part of the track: how long, from when on, how fast. */
+/**
+ * A track of a test's film. `edits` lists the parts of the track that are played, each as three numbers:
+ * length, start and speed.
+ */
 function track(kind: string, units: number, edits: number[], ...tables: Buffer[]): Buffer {
   const handler = box('hdlr', numbers(0, 0), Buffer.from(kind));
   return box(
@@ -126,16 +129,19 @@ async function cutOf(film: Buffer, ms: number): Promise<Buffer> {
   return Buffer.concat(pieces.map((piece) => (Array.isArray(piece) ? film.subarray(...piece) : piece)));
 }
 
-test.each(Object.entries(films))('of a film %s, the first pictures and sounds stay', async (_, film) => {
-  const cut = await cutOf(film, 1700);
-  expect(played(cut)).toEqual([
-    '1700,1700,1320 | P1,P2,P3,P4long,P5 | 300,300,300,300,600 | 0,300,0,0,0 | 1,4',
-    '1700,0,1700 | s1,s2 | 1000,1000 |  | ',
-  ]);
-  for (const gone of ['s4', 'P6', 'home']) expect(cut.includes(gone)).toBe(false);
-});
+test.each(Object.entries(films))(
+  'the beginning of a film %s contains its first pictures and sounds, and nothing else',
+  async (_, film) => {
+    const cut = await cutOf(film, 1700);
+    expect(played(cut)).toEqual([
+      '1700,1700,1320 | P1,P2,P3,P4long,P5 | 300,300,300,300,600 | 0,300,0,0,0 | 1,4',
+      '1700,0,1700 | s1,s2 | 1000,1000 |  | ',
+    ]);
+    for (const gone of ['s4', 'P6', 'home']) expect(cut.includes(gone)).toBe(false);
+  },
+);
 
-test('slow motion counts as long as it is played', async () => {
+test('a part in slow motion counts with the time for which it is played', async () => {
   const edits = [500, nothing, normal, 500, 0, normal, 9000, 300, half];
   const cut = await cutOf(Buffer.concat([head, data, moov(head.length, edits)]), 2100);
   expect(played(cut)[0]).toMatch(/^2100,500,630 \| P1,P2,P3 \|/);
@@ -146,12 +152,12 @@ test.each([
   ['that breaks off', films['made for the web'].subarray(0, -40)],
   ['in fragments', Buffer.concat([head, box('moov', box('mvhd', numbers(0, 0, 0, 1000, 0))), data])],
   ['that is empty', Buffer.alloc(0)],
-])('a film %s is not cut', async (_, film) => {
+])('beginningOf rejects a film %s', async (_, film) => {
   await expect(cutOf(film, 1700)).rejects.toThrow();
 });
 
-test("the app's own film keeps as many pictures as fit into the time", async () => {
-  const film = readFileSync('assets/register/boy.mp4'); // 20 pictures a second
+test('the first second of a film with 20 pictures a second has 20 pictures', async () => {
+  const film = readFileSync('assets/register/boy.mp4');
   const cut = await cutOf(film, 1000);
   expect(cut.readUInt32BE(cut.indexOf('stsz') + 12)).toBe(20);
   expect(cut.length).toBeLessThan(film.length / 3);

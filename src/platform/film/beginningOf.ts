@@ -45,8 +45,8 @@ function* eachOf(rows: number[]): Generator<number> {
 }
 
 /**
- * How many samples are needed to show everything that begins before `end`. They are stored in another order
- * than they are shown in.
+ * How many samples are needed to show everything that begins before `end`. Samples aren't stored in the order
+ * in which they are shown.
  */
 function samplesBefore(end: number, lengths: number[], delays: number[], second: number): number {
   const delay = eachOf(delays);
@@ -57,7 +57,7 @@ function samplesBefore(end: number, lengths: number[], delays: number[], second:
     passed++;
     if (now + (delay.next().value | 0) < end) samples = passed;
     now += length;
-    if (now > end + second) break; // no sample is shown more than a second ahead of its turn
+    if (now > end + second) break; // samples are less than a second out of order
   }
   return samples;
 }
@@ -88,20 +88,20 @@ async function headerOf(read: Read, kind: string, boxes: Box[]): Promise<number[
   return values;
 }
 
-/** A track that ends early. */
+/** The beginning of a track. */
 interface ShortTrack {
   chunks: Chunk[];
-  /** In the film's units. */
+  /** In the film's time units. */
   length: number;
-  /** The track's box, for the places that its chunks get in the new file. */
-  written(places: number[]): Promise<Bytes>;
+  /** Creates the track's box, which lists where its chunks lie in the new file. */
+  boxFor(places: number[]): Promise<Bytes>;
 }
 
-/** The first `most` time units of a track. `units` of them are a second. */
+/** The first `most` time units of a track. A second has `units` of them. */
 async function shortTrack(read: Read, boxes: Box[], most: number, units: number): Promise<ShortTrack> {
-  /** The content of the old boxes, with those of `made` in place of their old ones. */
-  const renewed = (old: Box[], made: Record<string, Bytes> = {}) =>
-    Promise.all(old.map(({ kind, start, end }) => made[kind] ?? read(start, end - start)));
+  /** The bytes of these boxes. A box whose kind is in `replaced` gets the bytes from there. */
+  const bytesOf = (old: Box[], replaced: Record<string, Bytes> = {}) =>
+    Promise.all(old.map(({ kind, start, end }) => replaced[kind] ?? read(start, end - start)));
 
   const { media, information, tables } = await openTrack(read, boxes);
   const trackHeader = await headerOf(read, 'tkhd', boxes);
@@ -130,10 +130,10 @@ async function shortTrack(read: Read, boxes: Box[], most: number, units: number)
   return {
     chunks,
     length,
-    async written(places) {
+    async boxFor(places) {
       const stbl = box(
         'stbl',
-        ...(await renewed([only('stsd', tables)])),
+        ...(await bytesOf([only('stsd', tables)])),
         table('stts', 2, firstOf(lengths, samples)),
         ...(delays.length ? [table('ctts', 2, firstOf(delays, samples), version)] : []),
         ...(keys.length ? [table('stss', 1, keys)] : []),
@@ -141,12 +141,12 @@ async function shortTrack(read: Read, boxes: Box[], most: number, units: number)
         table('stsc', 3, layout),
         table('stco', 1, places),
       );
-      const minf = box('minf', ...(await renewed(information, { stbl })));
+      const minf = box('minf', ...(await bytesOf(information, { stbl })));
       const mdhd = box('mdhd', mediaHeader.with(4, Math.min(mediaHeader[4], end)));
-      const mdia = box('mdia', ...(await renewed(media, { mdhd, minf })));
+      const mdia = box('mdia', ...(await bytesOf(media, { mdhd, minf })));
       const tkhd = box('tkhd', trackHeader.with(5, length));
       const edts = box('edts', table('elst', columns, edits));
-      return box('trak', ...(await renewed(boxes, { tkhd, edts, mdia })));
+      return box('trak', ...(await bytesOf(boxes, { tkhd, edts, mdia })));
     },
   };
 }
@@ -173,8 +173,8 @@ function joined(tracks: ShortTrack[], size: number) {
 }
 
 /**
- * The first `ms` of a film, made of its pictures and sounds and of nothing else that it holds. Rejects where
- * a film is of a kind that can't be cut.
+ * Returns the pieces of a new film: the first `ms` of the old one, without anything but its pictures and
+ * sounds. Rejects when the film is of a kind that can't be cut.
  */
 export async function beginningOf(film: Read, size: number, ms: number): Promise<Piece[]> {
   const all = await boxesOf(film, 0, size);
@@ -189,7 +189,7 @@ export async function beginningOf(film: Read, size: number, ms: number): Promise
   const tracks: ShortTrack[] = [];
   for (const part of parts.filter(({ kind }) => kind === 'trak')) {
     const boxes = await inside(read, part);
-    if ((await openTrack(read, boxes)).isSeenOrHeard)
+    if ((await openTrack(read, boxes)).isVideoOrAudio)
       tracks.push(await shortTrack(read, boxes.filter(isNeeded), most, units));
   }
   const { places, pieces, length } = joined(tracks, size);
@@ -197,9 +197,7 @@ export async function beginningOf(film: Read, size: number, ms: number): Promise
   const mvhd = box('mvhd', header.with(4, Math.max(...tracks.map((track) => track.length))));
   /** The new `moov` box, for samples that begin at `start`. */
   const contents = async (start: number) => {
-    const placed = tracks.map(({ chunks, written }) =>
-      written(chunks.map((one) => start + places.get(one)!)),
-    );
+    const placed = tracks.map(({ chunks, boxFor }) => boxFor(chunks.map((one) => start + places.get(one)!)));
     return box('moov', mvhd, ...(await Promise.all(placed)));
   };
   const ftyp = only('ftyp', all);

@@ -14,7 +14,7 @@ export interface Box {
 export type Bytes = Uint8Array<ArrayBuffer>;
 export type Read = (at: number, length: number) => Bytes | Promise<Bytes>;
 
-/** The boxes between two places, up to the first bytes that are none. */
+/** The boxes between two positions. Stops at the first bytes that aren't a box. */
 export async function boxesOf(read: Read, from: number, to: number): Promise<Box[]> {
   const boxes: Box[] = [];
   for (let start = from; start + 8 <= to; start = boxes.at(-1)!.end) {
@@ -46,8 +46,8 @@ export async function numbersOf(read: Read, { content, end }: Box): Promise<numb
 }
 
 /**
- * What players need of a film and its tracks. Cameras add who has made it, when and where; some write that
- * into a track of its own.
+ * The boxes that players need. Others can say who made the film, when and where; some cameras write that into
+ * a track of its own.
  */
 const needed = 'ftyp wide mdat moov moof mfra sidx styp mvhd mvex trak tkhd tapt edts mdia'.split(' ');
 export const isNeeded = ({ kind }: Box): boolean => needed.includes(kind);
@@ -58,11 +58,11 @@ export async function openTrack(read: Read, track: Box[]) {
   const information = await inside(read, only('minf', media));
   const tables = await inside(read, only('stbl', information));
   const [, , handler] = await numbersOf(read, only('hdlr', media));
-  return { media, information, tables, isSeenOrHeard: handler === seen || handler === heard };
+  return { media, information, tables, isVideoOrAudio: handler === video || handler === audio };
 }
 
-/** "vide" and "soun". */
-const [seen, heard] = [0x76696465, 0x736f756e];
+/** The handler types "vide" and "soun". */
+const [video, audio] = [0x76696465, 0x736f756e];
 
 export interface Chunk {
   at: number;
@@ -72,7 +72,7 @@ export interface Chunk {
   description: number;
 }
 
-/** Where the first samples of a track lie. */
+/** The chunks that contain the first `most` samples of a track. */
 export async function chunksOf(read: Read, tables: Box[], most = Number.POSITIVE_INFINITY): Promise<Chunk[]> {
   const rowsOf = async (kind: string) => (await numbersOf(read, only(kind, tables))).slice(2);
   const [, size, count, ...sizes] = await numbersOf(read, only('stsz', tables));

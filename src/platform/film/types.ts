@@ -4,5 +4,8 @@ export type Film = [video: string, poster: string, duration: number];
 /** Milliseconds until a video that doesn't load counts as unreadable: some devices never report that. */
 export const loadTimeout = 20_000;
 
-/** Makes the picture and measures the length. Rejects when this device can't read the video. */
+/**
+ * Saves the first picture of the video at this path, and measures its length. Rejects when this device can't
+ * read the video.
+ */
 export type FilmOf = (video: string) => Promise<Film>;

@@ -3,7 +3,7 @@ import type { Focus } from './types';
 
 /**
  * Milliseconds in which Enter and Space do nothing after a view has closed. The focus is back on the control
- * that opened it, but the second press of a quick pair was still meant for the view.
+ * that opened the view, but the second of two quick presses was still meant for the view.
  */
 const pause = 200;
 let ignoresKeysUntil = 0;
@@ -22,9 +22,9 @@ addEventListener(
 );
 
 /**
- * A browser gives a click to whatever lies under the finger when it is lifted. On another page or view than
- * the one on which the finger went down it means nothing; nor does it after a drag with the mouse, which
- * browsers don't tell from a press as they do for touches.
+ * Browsers send a click to whatever lies under the finger when it is lifted. If another page or view has
+ * opened there meanwhile, the click isn't meant for it and is ignored. So is a click after a drag with the
+ * mouse; after a drag with the finger, browsers send none.
  */
 const layerOf = ({ target }: Event) => (target instanceof Element ? target.closest('[data-layer]') : null);
 const dragDistance = 10;
@@ -67,8 +67,8 @@ addEventListener(
 );
 
 /**
- * Whether the mouse is down. A touch ends in both events, too: browsers send them one right after the other
- * when the finger is lifted.
+ * Whether the mouse button is down. A touch doesn't count: when the finger is lifted, browsers send
+ * "mousedown" and "mouseup" right after each other.
  */
 let isDown = false;
 for (const type of ['mousedown', 'mouseup'])

@@ -3,8 +3,8 @@ export interface Focus {
   /** Moves the focus into a view that has just opened. Returns a function that gives it back. */
   enter(view: unknown): () => void;
   /**
-   * Calls back once the mouse is up, or at once where none is down. A browser focuses a field while the press
-   * is under way: what moves the field at that moment takes it away from under the pointer.
+   * Calls back when the mouse button is released, or at once if it isn't down. Browsers focus a field as soon
+   * as the button goes down. If the field moved then, the pointer would be above something else.
    */
   afterPress(callback: () => void): void;
   /** Has the screen reader say a text, if there is one. */

@@ -6,17 +6,18 @@ import { type HttpResponse, noResponse, tooLate } from './types';
 const timeout = 60_000;
 
 /**
- * One request with the `fetch` that every platform has; its many ways to fail become the two that callers
- * know.
+ * Sends a request with `fetch`, which every platform has. Whatever goes wrong, it rejects with `tooLate` or
+ * `noResponse`.
  */
 export async function send(url: string, init: RequestInit, limit?: number): Promise<HttpResponse> {
   const giveUp = new AbortController();
   let timer = limit ? setTimeout(() => giveUp.abort(), limit) : undefined;
   try {
-    const answer = await fetch(url, { ...init, signal: giveUp.signal });
+    const response = await fetch(url, { ...init, signal: giveUp.signal });
     clearTimeout(timer);
     timer = setTimeout(() => giveUp.abort(), timeout);
-    return { status: answer.status, headers: Object.fromEntries(answer.headers), text: await answer.text() };
+    const { status, headers } = response;
+    return { status, headers: Object.fromEntries(headers), text: await response.text() };
   } catch {
     throw new Error(giveUp.signal.aborted ? tooLate : noResponse);
   } finally {

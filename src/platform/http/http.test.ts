@@ -35,7 +35,7 @@ test.each([
   await expect(request).rejects.toThrow(new Error(text));
 });
 
-test('a response that begins and never ends is a time-out', async () => {
+test('a request rejects with a time-out when its response begins but never ends', async () => {
   const { setTimeout } = globalThis;
   const aMinuteIsShort = (work: () => void, wait: number) => setTimeout(work, wait === 60_000 ? 50 : wait);
   vi.stubGlobal('setTimeout', aMinuteIsShort);
@@ -43,7 +43,7 @@ test('a response that begins and never ends is a time-out', async () => {
   vi.unstubAllGlobals();
 });
 
-test('the limit ends with the headers: a long body may take its time', async () => {
-  const answer = await http.request({ method: 'GET', url: `${address}/long`, limit });
-  expect(answer).toMatchObject({ status: 404, headers: { 'x-server-time': '5' }, text: 'not here' });
+test('the limit is for the headers only: a long body may take longer', async () => {
+  const response = await http.request({ method: 'GET', url: `${address}/long`, limit });
+  expect(response).toMatchObject({ status: 404, headers: { 'x-server-time': '5' }, text: 'not here' });
 });

@@ -35,7 +35,7 @@ export const http: Http = {
   request: ({ url, method, headers, body, limit }) => send(url, { method, headers, body }, limit),
 
   async uploadForm({ url, headers, fields, file, onProgress }) {
-    // The form carries the file's own name: one that is to arrive under another goes out as a copy.
+    // The form contains the name that the file has on the phone. To send another name, this uploads a copy.
     const folder = Paths.cache.createDirectory(`upload-${Date.now()}-${Math.random()}`);
     const named = new File(folder, file.name);
     try {

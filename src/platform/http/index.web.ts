@@ -11,7 +11,7 @@ interface Upload {
   onProgress?(sent: number, total: number): void;
 }
 
-/** `fetch` can't tell how much of an upload has gone out. */
+/** Uploads with an `XMLHttpRequest`, because `fetch` can't report the progress. */
 function upload({ method, url, headers = {}, body, onProgress }: Upload): Promise<HttpResponse> {
   return new Promise((resolve, reject) => {
     const request = new XMLHttpRequest();

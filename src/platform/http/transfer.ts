@@ -14,7 +14,7 @@ export function watchTransfer(end: () => void) {
     silence = setTimeout(end, longestSilence);
   };
   moved();
-  let wasConnected = false; // a transfer that begins without a network isn't ended by that
+  let wasConnected = false; // a transfer may begin before the phone has a network
   const stop = network.watch((isConnected) => {
     if (wasConnected && !isConnected) end();
     wasConnected = isConnected;

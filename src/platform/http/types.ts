@@ -1,10 +1,7 @@
-/**
- * The messages of the errors with which a request without an answer rejects. Callers tell them apart by
- * these.
- */
+/** The messages of the errors with which a request rejects when it gets no response. Callers compare them. */
 export const noResponse = 'Network request failed';
 export const tooLate = 'Timeout has occurred';
-/** The response isn't one of the service: a hotel's login page, or half a record. It counts as no answer. */
+/** The response isn't the service's own, such as a hotel's login page, or only a part of it has arrived. */
 export const unreadable = 'Unreadable answer';
 
 export interface HttpRequest {
@@ -27,7 +24,7 @@ export interface FormUpload {
   url: string;
   headers?: Record<string, string>;
   fields?: Record<string, string>;
-  /** The local file, as `platform/files` names it. */
+  /** The local file, by its path in `platform/files`, and how the form names and describes it. */
   file: { field: string; path: string; name: string; type: string };
   onProgress?(sent: number, total: number): void;
 }

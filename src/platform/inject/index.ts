@@ -1,4 +1,4 @@
 import type { Injected } from './types';
 
-/** `undefined` on phones, whose system does these things itself. */
+/** `undefined` on phones: only in browsers, the system has to be simulated. */
 export const injected = (): Injected | undefined => undefined;

@@ -3,11 +3,11 @@ import type { Injected } from './types';
 const page = globalThis as { corvida?: Partial<Injected> };
 
 /**
- * What a phone's system does to an app, done from the browser's console, by a test or on the page for
- * developers: `corvida.push({…})`, `corvida.appState('background')`. Each capability adds its own entry.
+ * Adds a function to the page's global object `corvida`. Tests and developers call these functions to
+ * simulate in a browser what a phone's system does: `corvida.push({…})`, `corvida.appState('background')`.
  */
-export function injectable<Name extends keyof Injected>(name: Name, happen: Injected[Name]): void {
-  page.corvida = { ...page.corvida, [name]: happen };
+export function injectable<Name extends keyof Injected>(name: Name, simulate: Injected[Name]): void {
+  page.corvida = { ...page.corvida, [name]: simulate };
 }
 
 /** The functions that `injectable` has added to the page; `undefined` before the first one. */

@@ -1,4 +1,4 @@
-/** Small settings and lists that outlive the app's run. Values are texts. */
+/** Small settings and lists that are still there after a restart. Values are texts. */
 export interface KeyValueStore {
   get(key: string): Promise<string | null>;
   set(key: string, value: string): Promise<void>;

@@ -7,7 +7,7 @@ function followLink(event: KeyboardEvent): void {
   const isOurs = target.getAttribute?.('role') === 'link' && !target.hasAttribute('href');
   if (event.key !== 'Enter' || event.repeat || !isOurs) return;
   event.preventDefault();
-  event.stopPropagation(); // otherwise it would count as a press that never ends
+  event.stopPropagation(); // otherwise, React Native Web would begin a press that never ends
   target.click();
 }
 document.addEventListener('keydown', followLink, true);

@@ -3,8 +3,8 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
 /**
- * One client inside a test's process. All that leaves the client passes `guard`: after `end` nothing that was
- * under way settles any more, as if the phone had killed the app.
+ * The run of one client in a test. Whatever the client waits for passes through `guard`: after `end`, these
+ * promises never settle, as if the phone had killed the app.
  */
 let ended = false;
 const endings: (() => void)[] = [];

@@ -26,8 +26,8 @@ const editing = ({ square }: Wanted, seconds = 0) => ({
 });
 
 /**
- * Deletes the copies that the system has made of picked pictures. The app has its own then, and a picture may
- * show a passport.
+ * Deletes the copies that the system has made of picked pictures. The app no longer needs them, and a picture
+ * may show a passport.
  */
 const forget = (pictures: ImagePickerAsset[]) =>
   Promise.all(
@@ -36,7 +36,7 @@ const forget = (pictures: ImagePickerAsset[]) =>
       .map(({ uri }) => files.remove(uri).catch(() => {})),
   );
 
-async function withoutPlace(film: string): Promise<string> {
+async function withoutMetadata(film: string): Promise<string> {
   const file = fileAt(film).open();
   try {
     const read = (at: number, length: number) => {
@@ -73,7 +73,7 @@ export const mediaPicker: MediaPicker = {
     const fitted = pictures.map(
       (one) => () => (gifs && isGif(one) ? temporary(one.uri, 'gif') : pictureEditor.fit(one.uri, wanted)),
     );
-    const cleaned = film && (async () => filmOf(await withoutPlace(film.uri)));
+    const cleaned = film && (async () => filmOf(await withoutMetadata(film.uri)));
     return () => readableFiles(fitted, cleaned).finally(() => forget(pictures));
   },
 

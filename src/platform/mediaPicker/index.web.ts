@@ -29,7 +29,7 @@ async function fitted(file: File, wanted: Wanted): Promise<string> {
   return pictureEditor.fit(whole, wanted).finally(() => URL.revokeObjectURL(whole));
 }
 
-async function withoutPlace(film: File): Promise<Blob> {
+async function withoutMetadata(film: File): Promise<Blob> {
   const read = async (at: number, length: number) =>
     new Uint8Array(await film.slice(at, at + length).arrayBuffer());
   const parts: BlobPart[] = [];
@@ -56,7 +56,7 @@ export const mediaPicker: MediaPicker = {
         pictures.map(
           (file) => () => (gifs && file.type === 'image/gif' ? keep(file, 'gif') : fitted(file, wanted)),
         ),
-        film && (async () => filmOf(await keep(await withoutPlace(film), 'mp4'))),
+        film && (async () => filmOf(await keep(await withoutMetadata(film), 'mp4'))),
       );
   },
 

@@ -9,7 +9,7 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-test('where a browser doesn’t report a closed dialog, the next touch of the page ends the choice', async () => {
+test('a choice of files ends with the next touch if the browser doesn’t report that it was cancelled', async () => {
   vi.useFakeTimers();
   const page = new EventTarget();
   vi.stubGlobal('addEventListener', page.addEventListener.bind(page));
@@ -21,7 +21,7 @@ test('where a browser doesn’t report a closed dialog, the next touch of the pa
   expect(await choosing).toBeUndefined();
 });
 
-test('a photo that can’t be read costs none of the others, and only one fills the memory at a time', async () => {
+test('photos are read one at a time, and one that can’t be read is left out', async () => {
   let atWork = 0;
   let most = 0;
   const photo = (path?: string) => async () => {

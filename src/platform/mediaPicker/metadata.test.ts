@@ -54,7 +54,7 @@ test.each([
   for (const kept of [track, pictures]) expect(sent.indexOf(kept)).toBe(film.indexOf(kept));
 });
 
-test('a film doesn’t say where it was made when the camera has recorded that as a track of its own', async () => {
+test('a film doesn’t say where it was made, even if a track of its own contained that', async () => {
   const film = readFileSync('tests/long.mp4');
   const sent = await cleaned(film);
   expect([film, sent].map((one) => one.includes(home))).toEqual([true, false]);
@@ -63,6 +63,6 @@ test('a film doesn’t say where it was made when the camera has recorded that a
 test.each([
   ['of another kind', Buffer.from('1a45dfa3a3428681014286', 'hex')],
   ['that breaks off', Buffer.concat([pictures, part('moov', track).subarray(0, 14)])],
-  ['that is none', Buffer.alloc(40, 3)],
+  ['that isn’t one', Buffer.alloc(40, 3)],
   ['that is empty', Buffer.alloc(0)],
 ])('a film %s stays as it is', async (_, film) => expect(await cleaned(film)).toEqual(film));

@@ -1,6 +1,6 @@
 import { type Box, type Bytes, boxesOf, chunksOf, inside, isNeeded, openTrack, type Read } from '../film/mp4';
 
-/** Bytes that overwrite as many others, from `at` on. */
+/** Bytes with which the file is overwritten from `at` on. */
 type Patch = [at: number, bytes: Bytes];
 
 const free = Uint8Array.from('free', (letter) => letter.charCodeAt(0));
@@ -11,15 +11,15 @@ const blank = ({ start, content, end }: Box): Patch[] => [
 ];
 
 /**
- * A film says where it was made, often at home, and on whose phone. Its receivers could read that, so
- * everything but pictures and sounds is overwritten before the film is sent. Photos lose such data when they
+ * Returns what to overwrite in a film before it is sent: everything but pictures and sounds. Otherwise, its
+ * receivers could read where it was made, often at home, and on whose phone. Photos lose such data when they
  * are resized.
  */
 export async function metadataPatches(read: Read, size: number): Promise<Patch[]> {
   async function inTrack(track: Box): Promise<Patch[]> {
     const boxes = await inside(read, track);
     const opened = await openTrack(read, boxes).catch(() => undefined);
-    if (!opened || opened.isSeenOrHeard) return boxes.filter((one) => !isNeeded(one)).flatMap(blank);
+    if (!opened || opened.isVideoOrAudio) return boxes.filter((one) => !isNeeded(one)).flatMap(blank);
     const placeChunks = await chunksOf(read, opened.tables).catch(() => []);
     return [...blank(track), ...placeChunks.map(({ at, length }): Patch => [at, new Uint8Array(length)])];
   }

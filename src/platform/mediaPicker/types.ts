@@ -7,7 +7,7 @@ export interface AlbumWish extends Wanted {
   /** GIFs stay as they are, and their paths end in ".gif". Otherwise they become still pictures. */
   gifs?: boolean;
   /**
-   * If set, the member can also pick one video of up to so many seconds. Only iPhones can cut a longer one.
+   * If set, the member can also pick one video of up to this many seconds. Only iPhones can cut a longer one.
    */
   video?: number;
 }
@@ -15,7 +15,7 @@ export interface AlbumWish extends Wanted {
 export interface Picked {
   pictures: string[];
   video?: Film;
-  /** Why something else that was chosen is missing. */
+  /** Why another chosen file is missing. */
   failure?: unknown;
 }
 

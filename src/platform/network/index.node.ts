@@ -12,8 +12,8 @@ export const network: Network = {
   },
 };
 
-/** A test pulls the plug and puts it in again. */
-export function setNetwork(now: boolean): void {
-  connected = now;
-  if (!life.ended) for (const listener of listeners) listener(now);
+/** Connects a test's phone to the network, or disconnects it. */
+export function setNetwork(isConnected: boolean): void {
+  connected = isConnected;
+  if (!life.ended) for (const listener of listeners) listener(isConnected);
 }

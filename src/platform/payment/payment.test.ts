@@ -10,20 +10,23 @@ test.each([
   ['{"pay_result":"cancel"}', null, 'cancel'],
   [null, { message: 'User cancelled the operation' }, 'cancel'],
   ['{"pay_result":"fail"}', null, undefined],
-])('the module answers %s, %o: %s', async (answer, error, result) => {
-  const { payment } = await import('./index.ts');
-  createPayment.mockImplementationOnce((_, done) => done(answer, error));
-  expect(await payment.pay({})).toBe(result);
-});
+])(
+  'when the module returns %s with the error %o, the payment resolves to %s',
+  async (returned, error, result) => {
+    const { payment } = await import('./index.ts');
+    createPayment.mockImplementationOnce((_, done) => done(returned, error));
+    expect(await payment.pay({})).toBe(result);
+  },
+);
 
-test('a payment ends when the member comes back from the bank and no result follows', async () => {
+test('a payment without a result ends when the member returns from the bank’s app', async () => {
   const { payment } = await import('./index.ts');
   vi.useFakeTimers();
   const ended = vi.fn();
   payment.pay({}).then(ended);
   setAppState('background');
   await vi.advanceTimersByTimeAsync(600_000);
-  expect(ended).not.toHaveBeenCalled(); // still there, typing his password
+  expect(ended).not.toHaveBeenCalled(); // the member may still be typing his password in the bank's app
   setAppState('active');
   await vi.advanceTimersByTimeAsync(5000);
   expect(ended).toHaveBeenCalledWith(undefined);

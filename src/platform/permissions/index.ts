@@ -17,7 +17,7 @@ const stateOf = ({ granted, status }: Answer): PermissionState => {
 
 type Ways = { check(): Promise<Answer>; request(): Promise<Answer> };
 
-/** Calls go through the phone's own dialler, which needs no consent. */
+/** "callPhone" is missing: calls go through the phone's own dialler, which needs no consent. */
 const ways: Partial<Record<PermissionName, Ways>> = {
   camera: { check: Picker.getCameraPermissionsAsync, request: Picker.requestCameraPermissionsAsync },
   photo: {

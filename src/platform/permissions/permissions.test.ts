@@ -17,7 +17,7 @@ afterEach(() => {
 });
 
 test.each(['location', 'camera'] as const)(
-  'a request ends when the member never answers the question about the %s',
+  'a request resolves even if the member never answers the browser’s question about the %s',
   async (name) => {
     const asked = permissions.request(name);
     await vi.advanceTimersByTimeAsync(60_000);

@@ -2,7 +2,8 @@ import { createAudioPlayer } from 'expo-audio';
 import type { Player, Playing } from './types';
 
 /**
- * `rings`: repeats the sound. On an iPhone, it also keeps the audio session when it stops: the call needs it.
+ * `rings` repeats the sound, and keeps an iPhone's audio session active afterwards: the call needs the
+ * session.
  */
 export function play(path: string, rings = false): Playing {
   const sound = createAudioPlayer(path, { keepAudioSessionActive: rings });
@@ -20,8 +21,8 @@ export function play(path: string, rings = false): Playing {
     end(false); // an iPhone plays nothing while it is used for a phone call
   }
   ended.then(() => {
-    sound.pause(); // other apps' sound goes on
-    sound.remove(); // only unregisters it
+    sound.pause(); // `remove` doesn't stop the sound, nor let other apps' sound go on
+    sound.remove();
     sound.release();
   });
   return { ended, stop: () => end(false), pause: () => sound.pause() };

@@ -20,7 +20,7 @@ export const push: Push = {
   setBadge() {},
 };
 
-/** A test taps a notification. */
+/** Simulates a tap on a notification. */
 export function openPush(details: Notification): void {
   if (life.ended) return;
   const notification = { extras: JSON.stringify(details) };

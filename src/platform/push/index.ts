@@ -23,7 +23,7 @@ async function askConsent(): Promise<void> {
   await Notifications.requestPermissionsAsync();
 }
 
-const ofTheSystem: Push = {
+const systemPush: Push = {
   start({ opened, received }) {
     let last = '';
     const tapped = ({ notification }: Notifications.NotificationResponse) => {
@@ -52,7 +52,7 @@ const ofTheSystem: Push = {
   },
 };
 
-const service = withJpush(ofTheSystem);
+const service = withJpush(systemPush);
 let isStarted = false;
 
 export const push: Push = {

@@ -4,8 +4,8 @@ import type { Notification, Push } from './types';
 const asText = (details: Notification) => ({ extras: JSON.stringify(details) });
 
 /**
- * No push reaches a page. `corvida.push({ quillfen_type: 6 })` acts as a tap on one, `corvida.pushArrives()` as
- * one that nobody has touched.
+ * Browsers get no pushes. In the console, `corvida.push({ quillfen_type: 6 })` simulates a tap on one, and
+ * `corvida.pushArrives()` the arrival of one.
  */
 export const push: Push = {
   start({ opened, received }) {

@@ -66,12 +66,12 @@ const onAndroid = (native: OnAndroid): Push => ({
 /** What JPush sends to an iPhone comes through Apple like any other push. */
 const onIphones = (native: OnIphones, system: Push): Push => ({
   ...system,
-  /** The project starts JPush as soon as Apple has a token for the phone. */
+  /** The app delegate starts JPush once the phone has a push token from Apple (see app.config.js). */
   registrationId: async () =>
     (await system.registrationId()) && idFrom((answer) => native.getRegisterId(answer)),
   setBadge(badge) {
     system.setBadge(badge);
-    if (id) native.setBadge({ badge }); // JPush counts on from this number
+    if (id) native.setBadge({ badge }); // JPush adds later pushes to this number
   },
 });
 

@@ -1,7 +1,7 @@
 /**
- * Writes sound as phones record it: AAC of one channel in a plain stream ("ADTS"). Firefox can't, and a
- * library for it weighs half a megabyte. Of all that the format offers, this uses what voices need: long
- * blocks, one code for all levels, and each band as coarse as its loudest tone allows.
+ * Encodes sound as phones record it: AAC with one channel, in a plain stream ("ADTS"). Firefox can't do that,
+ * and a library would add half a megabyte. To stay small, this uses only the parts of the format that voices
+ * need: long blocks, one codebook, and for each band the precision that its loudest frequency allows.
  */
 import { sleep } from '../../core/sleep';
 
@@ -9,24 +9,24 @@ export const sampleRate = 44_100;
 const rateIndex = 4;
 
 /** New samples in each block. Blocks overlap by half. */
-const step = 1024;
+const blockLength = 1024;
 
-/** Where the bands of a block begin, up to 11 kHz. */
+/** The frequency bands of a block, up to 11 kHz: the index of the first coefficient of each. */
 const bands = [
   0, 4, 8, 12, 16, 20, 24, 28, 32, 36, 40, 48, 56, 64, 72, 80, 88, 96, 108, 120, 132, 144, 160, 176, 196, 216,
   240, 264, 292, 320, 352, 384, 416, 448, 480, 512,
 ];
 const bandCount = bands.length - 1;
 
-// ── Codes of the standard (ISO 14496-3, 4.A) ────────────────────────────────────────────────────────────────
+// ── Huffman codes of the standard (ISO 14496-3, 4.A) ───────────────────────────────────────────────────────
 
-/** Stores a code as a number: its bits after a leading 1, which keeps the zeros at its beginning. */
+/** A code as a number: a leading 1, which keeps the zeros after it, and then the bits of the code. */
 const code = (bits: string): number[] => bits.split(' ').map((one) => Number.parseInt(`1${one}`, 2));
 const coded = (codes: number[], lengths: number[]) => codes.map((one, at) => one | (1 << lengths[at]));
 
-/** "Codebook 7": pairs of levels from 0 to 7. */
-const levelsCodebook = 7;
-const highestLevel = 7;
+/** "Codebook 7" has a code for each pair of levels from 0 to 7. A level is a quantised coefficient. */
+const codebook = 7;
+const maxLevel = 7;
 const levelCodes = coded(
   [
     0x0, 0x5, 0x37, 0x74, 0xf2, 0x1eb, 0x3ed, 0x7f7, 0x4, 0xc, 0x35, 0x71, 0xec, 0xee, 0x1ee, 0x1f5, 0x36,
@@ -42,8 +42,8 @@ const levelCodes = coded(
   ],
 );
 
-/** How much coarser a band is than the one before, from -8 to 8. */
-const steepest = 8;
+/** The codes for the difference between the scale factors of two neighbouring bands, from -8 to 8. */
+const maxChange = 8;
 const changeCodes = code(
   '11111000 11110110 1111001 111010 111000 11010 1011 100 0 1010 1100 11011 111001 111011 1111000 1111010 11110111',
 );
@@ -67,8 +67,8 @@ class Bits {
     }
   }
 
-  putCode(behindOne: number): void {
-    this.put(behindOne, 31 - Math.clz32(behindOne));
+  putCode(code: number): void {
+    this.put(code, 31 - Math.clz32(code));
   }
 
   take(): number[] {
@@ -76,19 +76,19 @@ class Bits {
   }
 }
 
-// ── From samples to tones ───────────────────────────────────────────────────────────────────────────────────
+// ── From samples to frequencies ────────────────────────────────────────────────────────────────────────────
 
-const half = step / 2;
-const turns = Array.from({ length: half }, (_, at) => {
-  const angle = (-Math.PI * (4 * at + 1)) / (4 * step);
+const half = blockLength / 2;
+const twiddles = Array.from({ length: half }, (_, at) => {
+  const angle = (-Math.PI * (4 * at + 1)) / (4 * blockLength);
   return [Math.cos(angle), Math.sin(angle)];
 });
-const curve = Float32Array.from({ length: 2 * step }, (_, at) =>
-  Math.sin((Math.PI * (at + 0.5)) / (2 * step)),
+const sineWindow = Float32Array.from({ length: 2 * blockLength }, (_, at) =>
+  Math.sin((Math.PI * (at + 0.5)) / (2 * blockLength)),
 );
 
-/** The Fourier transform, in place. */
-function transform(re: Float64Array, im: Float64Array): void {
+/** The fast Fourier transform, in place. */
+function fft(re: Float64Array, im: Float64Array): void {
   const { length } = re;
   for (let at = 1, other = 0; at < length; at++) {
     let bit = length >> 1;
@@ -114,91 +114,91 @@ function transform(re: Float64Array, im: Float64Array): void {
     }
 }
 
-/** The tones of a block (MDCT). */
-function tonesOf(samples: Float32Array, from: number): Float64Array {
-  const sample = (at: number) => (samples[from + at] ?? 0) * curve[at] * 2 ** 16;
+/** The coefficients of a block's frequencies (MDCT). */
+function spectrumOf(samples: Float32Array, from: number): Float64Array {
+  const sample = (at: number) => (samples[from + at] ?? 0) * sineWindow[at] * 2 ** 16;
   const folded = (at: number) =>
     at < half
       ? -sample(3 * half - 1 - at) - sample(3 * half + at)
       : sample(at - half) - sample(3 * half - 1 - at);
   const re = new Float64Array(half);
   const im = new Float64Array(half);
-  for (const [at, [cos, sin]] of turns.entries()) {
-    const [a, b] = [folded(2 * at), folded(step - 1 - 2 * at)];
+  for (const [at, [cos, sin]] of twiddles.entries()) {
+    const [a, b] = [folded(2 * at), folded(blockLength - 1 - 2 * at)];
     re[at] = a * cos - b * sin;
     im[at] = a * sin + b * cos;
   }
-  transform(re, im);
-  const tones = new Float64Array(step);
-  for (const [at, [cos, sin]] of turns.entries()) {
-    tones[2 * at] = re[at] * cos - im[at] * sin;
-    tones[step - 1 - 2 * at] = -re[at] * sin - im[at] * cos;
+  fft(re, im);
+  const spectrum = new Float64Array(blockLength);
+  for (const [at, [cos, sin]] of twiddles.entries()) {
+    spectrum[2 * at] = re[at] * cos - im[at] * sin;
+    spectrum[blockLength - 1 - 2 * at] = -re[at] * sin - im[at] * cos;
   }
-  return tones;
+  return spectrum;
 }
 
-// ── From tones to bits ──────────────────────────────────────────────────────────────────────────────────────
+// ── From frequencies to bits ───────────────────────────────────────────────────────────────────────────────
 
-/** What the standard adds to each band's coarseness, which counts in quarters of a doubling. */
-const zero = 100;
-/** Below it, a band is silence. */
-const finest = zero + 24;
-/**
- * Levels are powers of tones; they are rounded down a little, which costs fewer bits than it can be heard.
- */
+/** The scale factor that leaves a band unchanged. One that is higher by 4 halves its coefficients. */
+const neutral = 100;
+/** The lowest scale factor. A band that is too quiet for it becomes silent. */
+const minScaleFactor = neutral + 24;
+/** Levels are powers of coefficients. They are rounded down a little, which saves bits and can't be heard. */
 const power = 3 / 4;
 const rounding = 0.4054;
 
-/** Voices are clear when their lower tones are. */
-const levelsOf = (band: number) => (bands[band] < 96 ? highestLevel : bands[band] < 240 ? 4 : 2);
+/** The highest level in a band. Low frequencies get more levels, because they make voices clear. */
+const maxLevelOf = (band: number) => (bands[band] < 96 ? maxLevel : bands[band] < 240 ? 4 : 2);
 
-function coarsenessOf(tones: Float64Array): number[] {
-  const coarseness = Array.from({ length: bandCount }, (_, band) => {
+function scaleFactorsOf(spectrum: Float64Array): number[] {
+  const scaleFactors = Array.from({ length: bandCount }, (_, band) => {
     let loudest = 0;
-    for (let at = bands[band]; at < bands[band + 1]; at++) loudest = Math.max(loudest, Math.abs(tones[at]));
-    const fitting = 4 * Math.log2(loudest / (levelsOf(band) + 1 - rounding) ** (1 / power));
-    return Math.max(finest, zero + Math.ceil(fitting + 1e-6));
+    for (let at = bands[band]; at < bands[band + 1]; at++)
+      loudest = Math.max(loudest, Math.abs(spectrum[at]));
+    const fitting = 4 * Math.log2(loudest / (maxLevelOf(band) + 1 - rounding) ** (1 / power));
+    return Math.max(minScaleFactor, neutral + Math.ceil(fitting + 1e-6));
   });
-  // Beside a loud band nobody hears whether a quiet one is exact.
+  // Neighbouring bands can differ by `maxChange` only. The quieter one loses precision, which nobody hears
+  // beside the louder one.
   for (let band = 1; band < bandCount; band++)
-    coarseness[band] = Math.max(coarseness[band], coarseness[band - 1] - steepest);
+    scaleFactors[band] = Math.max(scaleFactors[band], scaleFactors[band - 1] - maxChange);
   for (let band = bandCount - 2; band >= 0; band--)
-    coarseness[band] = Math.max(coarseness[band], coarseness[band + 1] - steepest);
-  return coarseness;
+    scaleFactors[band] = Math.max(scaleFactors[band], scaleFactors[band + 1] - maxChange);
+  return scaleFactors;
 }
 
-function blockOf(tones: Float64Array): number[] {
-  const coarseness = coarsenessOf(tones);
+function encodeBlock(spectrum: Float64Array): number[] {
+  const scaleFactors = scaleFactorsOf(spectrum);
   const bits = new Bits();
   bits.put(0, 3 + 4); // one channel
-  bits.put(coarseness[0], 8);
+  bits.put(scaleFactors[0], 8);
   bits.put(0, 1 + 2 + 1); // a long block
   bits.put(bandCount, 6);
   bits.put(0, 1);
-  bits.put(levelsCodebook, 4);
+  bits.put(codebook, 4);
   bits.put(31, 5);
   bits.put(bandCount - 31, 5);
-  for (const [band, its] of coarseness.entries())
-    bits.putCode(changeCodes[its - (coarseness[band - 1] ?? its) + steepest]);
+  for (const [band, its] of scaleFactors.entries())
+    bits.putCode(changeCodes[its - (scaleFactors[band - 1] ?? its) + maxChange]);
   bits.put(0, 3);
   for (let band = 0; band < bandCount; band++) {
-    const scale = 2 ** ((zero - coarseness[band]) / 4);
-    const level = (tone: number) => Math.floor((Math.abs(tone) * scale) ** power + rounding);
+    const scale = 2 ** ((neutral - scaleFactors[band]) / 4);
+    const level = (value: number) => Math.floor((Math.abs(value) * scale) ** power + rounding);
     for (let at = bands[band]; at < bands[band + 1]; at += 2) {
-      const pair = [tones[at], tones[at + 1]];
+      const pair = [spectrum[at], spectrum[at + 1]];
       const levels = pair.map(level);
-      bits.putCode(levelCodes[levels[0] * (highestLevel + 1) + levels[1]]);
-      for (const [which, tone] of pair.entries()) if (levels[which]) bits.put(tone < 0 ? 1 : 0, 1);
+      bits.putCode(levelCodes[levels[0] * (maxLevel + 1) + levels[1]]);
+      for (const [which, value] of pair.entries()) if (levels[which]) bits.put(value < 0 ? 1 : 0, 1);
     }
   }
   bits.put(7, 3); // the end
   return bits.take();
 }
 
-function headOf(length: number): number[] {
+function headerOf(length: number): number[] {
   const bits = new Bits();
   bits.put(0xfff1, 16);
-  bits.put(1, 2); // "low complexity"
+  bits.put(1, 2); // the profile "low complexity"
   bits.put(rateIndex, 4);
   bits.put(0, 1);
   bits.put(1, 3); // channels
@@ -209,15 +209,15 @@ function headOf(length: number): number[] {
   return bits.take();
 }
 
-/** The number of blocks that are written at once: in between, a slow phone can render. */
+/** The number of blocks that are encoded without a pause. In the pauses, a slow phone can render. */
 const atOnce = 50;
 
 export async function aacOf(samples: Float32Array): Promise<Uint8Array<ArrayBuffer>> {
   const stream: number[] = [];
-  for (let from = -step; from < samples.length; from += step) {
-    const block = blockOf(tonesOf(samples, from));
-    stream.push(...headOf(block.length), ...block);
-    if ((from / step) % atOnce === 0) await sleep(0);
+  for (let from = -blockLength; from < samples.length; from += blockLength) {
+    const block = encodeBlock(spectrumOf(samples, from));
+    stream.push(...headerOf(block.length), ...block);
+    if ((from / blockLength) % atOnce === 0) await sleep(0);
   }
   return Uint8Array.from(stream);
 }

@@ -48,7 +48,7 @@ export const recorder: Recorder = {
     const ending = recording;
     recording = undefined;
     await ending?.stop().finally(() => listen(false));
-    // Android names the file also when it could write nothing.
+    // Android returns a path even if it has recorded nothing.
     if (!ending?.uri || !fileAt(ending.uri).size) throw new Error('Nothing was recorded');
     return ending.uri;
   },

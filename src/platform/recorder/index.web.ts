@@ -8,7 +8,7 @@ let recording: Recording | undefined;
 let clock: ReturnType<typeof setInterval> | undefined;
 
 /** Converts a recording to AAC: each browser records in a format of its own, which not every phone plays. */
-async function asPhonesRecord(voice: Blob): Promise<Blob> {
+async function toAac(voice: Blob): Promise<Blob> {
   const sound = await new OfflineAudioContext(1, 1, sampleRate).decodeAudioData(await voice.arrayBuffer());
   return new Blob([await aacOf(sound.getChannelData(0))], { type: 'audio/aac' });
 }
@@ -28,6 +28,6 @@ export const recorder: Recorder = {
     if (!ending) throw new Error('Nothing was recorded');
     const voice = await ending.stop();
     for (const track of ending.stream.getTracks()) track.stop(); // otherwise, the microphone stays in use
-    return keep(await asPhonesRecord(voice), 'aac');
+    return keep(await toAac(voice), 'aac');
   },
 };

@@ -3,7 +3,7 @@ export interface Recording {
   stop(): Promise<Blob>;
 }
 
-/** Without a format, the browser chooses the one that it knows best. */
+/** Records a stream. Without `mimeType`, the browser chooses the format. */
 export function record(stream: MediaStream, mimeType?: string): Recording {
   const recorder = new MediaRecorder(stream, { mimeType });
   const pieces: Blob[] = [];

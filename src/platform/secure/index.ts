@@ -5,8 +5,8 @@ import { type SecureStore, secrets } from './types';
 
 /**
  * Deletes the secrets of an earlier installation. iPhones keep the keychain when the app is deleted: on a
- * phone that was given away, the next owner would be signed in as the former one. A new installation is the
- * only one without settings: those move along to another phone, and reading them rejects when it fails.
+ * phone that was given away, the next owner would be signed in as the former one. Only a new installation has
+ * no settings at all: a member who moves to a new phone takes them along.
  */
 async function forgetFormerOwner(): Promise<void> {
   const settings = await AsyncStorage.getAllKeys();
@@ -18,8 +18,8 @@ const ready = Platform.OS === 'ios' ? forgetFormerOwner().catch(() => {}) : Prom
 export const secure: SecureStore = {
   async get(key) {
     await ready;
-    // Some Android phones lose the key of the secure store for good: there is no secret then. On iPhones,
-    // the failure passes, so the secret still exists.
+    // Some Android phones lose the key of the secure store for good: there is no secret then. On iPhones, the
+    // failure is temporary, and the secret still exists.
     return getItemAsync(key).catch((failure) => {
       if (Platform.OS === 'ios') throw failure;
       return null;

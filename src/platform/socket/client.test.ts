@@ -14,7 +14,7 @@ vi.mock('socket.io-client', () => ({ io: () => line }));
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-test('a client whose connection the service keeps ending reconnects more rarely, but before a message times out', () => {
+test('if the service keeps ending the connection, the client waits longer each time, but no message times out', () => {
   socketsWith((handler) => handler)
     .create('', {}, 0)
     .open();

@@ -14,12 +14,12 @@ const asText = (failure: unknown): string => {
 const ofManager = ['reconnect_attempt', 'reconnect', 'ping'] as const;
 
 /**
- * Milliseconds. The pause before a new connection doubles while the service keeps ending them, up to
- * `longestPause`, so that a member's message still goes out before it times out. After `calm` without an end,
- * it is short again.
+ * Milliseconds. The pause before a new connection doubles each time the service ends the connection. It never
+ * exceeds `longestPause`, so that a member's message still goes out before it times out. After a connection
+ * of more than `calm`, the pause is short again.
  */
 const [firstPause, longestPause, calm] = [1000, 15_000, 600_000];
-/** Up to so many milliseconds are added to each pause, so that not all phones reconnect at once. */
+/** Up to this many milliseconds are added to each pause, so that not all phones reconnect at once. */
 const scatter = 4000;
 
 /** `guard` wraps each handler. In tests, it drops the events of a client that has been killed. */

@@ -18,7 +18,7 @@ export interface Socket {
   /** Removes all handlers. */
   offAll(): void;
   /** `acknowledged` gets the service's response. Without it, the service is asked for none. */
-  emit(event: string, payload: unknown, acknowledged?: (answer: unknown) => void): void;
+  emit(event: string, payload: unknown, acknowledged?: (response: unknown) => void): void;
   open(): void;
   close(): void;
 }

@@ -10,7 +10,7 @@ import AnimatedProps, {
  */
 const direct = ['opacity', 'transform'] as const;
 
-/** The elements whose styles React doesn't know any more. */
+/** The elements to which this module has written styles, which React doesn't know about. */
 const written = new WeakSet<HTMLElement>();
 
 const { update, setNativeView } = AnimatedProps.prototype;

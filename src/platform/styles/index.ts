@@ -1,1 +1,1 @@
-export {}; // phones read styles as they are
+export {}; // only browsers need changes here

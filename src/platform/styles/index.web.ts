@@ -4,8 +4,9 @@ import './animated';
 const { create } = StyleSheet;
 
 /**
- * In browsers, `StyleSheet.create` makes CSS rules of all styles as soon as their module runs. With this,
- * each style waits until it is used. A start doesn't show most of them: Home comes with a tenth less work.
+ * In browsers, `StyleSheet.create` makes CSS rules for all styles of a module as soon as the module runs.
+ * This makes the rules of a style when it is first used. Most aren't needed at the start, so Home appears
+ * earlier.
  */
 function createWhenUsed(styles: Record<string, object>): object {
   const ready = {};

@@ -91,7 +91,7 @@ class OwnSupport implements Support, SupportChat {
     this.window = this.app.window(this);
     this.window.then(() => {
       this.window = undefined;
-      this.fetchNews(true); // what came last has been seen, too
+      this.fetchNews(true); // the last messages have been read, too
     });
     this.fetchNews();
   }
@@ -149,7 +149,7 @@ class OwnSupport implements Support, SupportChat {
     }
     if (visitor !== this.visitor) return;
     clearTimeout(this.timer);
-    // In an empty conversation, no answer is due.
+    // Before the person has written something, no reply can come.
     if (this.window || this.received?.length !== 0)
       this.timer = setTimeout(() => this.fetchNews(), this.window ? pause.open : pause.closed);
   }

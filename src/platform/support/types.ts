@@ -27,7 +27,7 @@ export interface SupportAccount {
 }
 
 export interface SupportListeners {
-  /** `count` more answers have come; 0: all have been read. */
+  /** `count` more replies have come; 0: all have been read. */
   unread(count: number): void;
   wantsLog(): void;
   /** Shows our own chat. A vendor's module has a window of its own. */
@@ -43,7 +43,7 @@ export interface SupportChat {
 }
 
 export interface SupportView {
-  /** Oldest first; missing until the service has answered. */
+  /** Oldest first; missing until the first response of the service. */
   messages?: readonly SupportMessage[];
   unreachable: boolean;
 }

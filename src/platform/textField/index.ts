@@ -2,13 +2,13 @@ import { Platform } from 'react-native';
 import type { TextField } from './types';
 
 export const textField: TextField = {
-  // On Android, the key's label is always that of a line break, so it makes one.
+  // On Android, the key always shows the symbol for a new line, so it starts one.
   returnSends: (send) =>
     Platform.OS === 'ios'
       ? { submitBehavior: 'submit', onSubmitEditing: send }
       : { submitBehavior: 'newline' },
   keepsKeyboard: {},
   keepsTouch: {},
-  isComposing: () => false, // phones' keyboards keep unfinished words to themselves
+  isComposing: () => false, // phones report only finished words
   moveCursor: (field, to) => field.setSelection(to, to),
 };

@@ -2,9 +2,9 @@ import { cursorAfter } from './cursor';
 import type { TextField } from './types';
 
 /**
- * Some fields show something else than was typed: an amount with its sign, a name without what it may not
- * hold. A browser then moves the cursor to the end, and this moves it back. When the event reaches the window
- * for the second time, React has written the new text.
+ * Some fields change what was typed: they add a sign to an amount, or remove forbidden characters from a
+ * name. Browsers then move the cursor to the end, and this moves it back. The first listener runs before
+ * React handles the event, the second one after React has written the new text.
  */
 let typed: { text: string; cursor: number } | undefined;
 const fieldOf = ({ target }: Event) => target as HTMLInputElement | HTMLTextAreaElement;
@@ -27,7 +27,7 @@ export const textField: TextField = {
   returnSends: (send) => ({
     onKeyPress(event) {
       const key = event.nativeEvent as unknown as KeyboardEvent;
-      // While an input method is composing, Return chooses a word; 229 is how Safari says so.
+      // While an input method is composing, Return chooses a word. Safari then reports the key code 229.
       if (key.key !== 'Enter' || key.shiftKey || key.isComposing || key.keyCode === 229) return;
       event.preventDefault();
       send();

@@ -2,7 +2,7 @@ import type { TextInput, TextInputProps } from 'react-native';
 
 /** What a text field of several lines does differently from device to device. */
 export interface TextField {
-  /** Props with which Return sends the text, where people expect that. Elsewhere it breaks the line. */
+  /** Props that make Return send the text. On Android, Return starts a new line instead. */
   returnSends(send: () => void): TextInputProps;
   /** Props for a control beside a field: a touch on it doesn't close the keyboard. */
   readonly keepsKeyboard: object;

@@ -7,7 +7,7 @@ import type { VideoCompression } from './types';
 
 /** Bits per second: clear on a phone, and a minute stays below 20 MB. */
 const clearBitrate = 2_500_000;
-/** The most bits that a film may have. */
+/** The size to aim for, in bits: 45 MB, because the service accepts films of up to 50 MB. */
 const maxBits = 45 * 8 * 1024 ** 2;
 
 /** An installed app of an earlier build has no such module. */

@@ -6,7 +6,7 @@ export type Card =
   | { type: 'news'; title: string; description: string; webpageUrl: string; thumbImage: string }
   | { type: 'imageUrl'; title?: string; description?: string; imageUrl: string };
 
-/** Without its module in the build, the app counts as not installed: callers have words for that. */
+/** A build without the native module behaves as if WeChat weren't installed. */
 export interface Wechat {
   register(appId: string): Promise<void>;
   isInstalled(): Promise<boolean>;

@@ -4,7 +4,7 @@ import { setAppState } from '../appState/index.node';
 const shareToSession = vi.fn();
 vi.mock('expo', () => ({ requireOptionalNativeModule: () => ({ shareToSession }) }));
 
-test('sharing ends with the answer of WeChat, or when the member has come back without one', async () => {
+test('sharing ends with the result from WeChat, or when the member returns without one', async () => {
   const { wechat } = await import('./index.ts');
   const share = () => wechat.share({ type: 'imageUrl', imageUrl: '' }, 'chat');
   shareToSession.mockResolvedValueOnce({ errCode: 0 }).mockResolvedValueOnce({ errCode: -2 });
@@ -14,7 +14,7 @@ test('sharing ends with the answer of WeChat, or when the member has come back w
   shareToSession.mockReturnValue(new Promise(() => {}));
   const ended = vi.fn();
   share().then(ended);
-  setAppState('active'); // the phone has asked whether it may open the other app
+  setAppState('active'); // the phone asked whether the app may open WeChat: the member hasn't left yet
   await vi.advanceTimersByTimeAsync(5000);
   expect(ended).not.toHaveBeenCalled();
   setAppState('background');

@@ -2,9 +2,9 @@ import { Dimensions } from 'react-native';
 import type { Anchor, Point, WindowSize } from './types';
 
 /**
- * The app keeps the width at which it began. A browser's window that has grown since has room on both sides
- * of it, and one that has shrunk shows it smaller (see `public/index.html`): the browser's own numbers are
- * then not the app's.
+ * Where the app is in the browser's window, and how much it is scaled down. It keeps the width that the
+ * window had at the start (see `public/index.html`), so sizes and positions from the browser have to be
+ * converted.
  */
 function frame() {
   const root = document.getElementById('root')!;

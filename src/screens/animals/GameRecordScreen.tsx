@@ -46,8 +46,9 @@ export default observer(function GameRecordScreen() {
   const waitForResult = () => {
     clearInterval(poll.current);
     poll.current = setInterval(async () => {
-      const answer = await animalsGameApi.getGuessHistory(0, 1).catch(() => undefined); // the next one may come
-      const newest = answer?.list[0];
+      // If this fails, the next poll tries again.
+      const history = await animalsGameApi.getGuessHistory(0, 1).catch(() => undefined);
+      const newest = history?.list[0];
       if (!newest || newest.add_time < store.currentPageTime) return;
       clearInterval(poll.current);
       if (newest.add_time === store.currentPageTime) setDraw(newest);

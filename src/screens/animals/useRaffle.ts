@@ -7,7 +7,8 @@ import { ui } from '../../core/ui';
 import { dialogOf } from '../../services/overlay/dialogOf';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 
-const pace = 10_000;
+const pollInterval = 10_000;
+/** The messages with which the service refuses because the game is closed. */
 const closed = ['has been closed', 'here is no guess today'];
 
 /**
@@ -29,10 +30,10 @@ export function useRaffle() {
   /** Reports a failed connection once, and again only if the member has `asked` for the update. */
   const refresh = async (asked = false) => {
     try {
-      const answer = await animalsGameApi.getAnimalsGameDetail();
-      setDetail(answer);
-      if (answer.win_string) setResult(answer.win_string);
-      createStores().selfStore.takeBalance(answer);
+      const latest = await animalsGameApi.getAnimalsGameDetail();
+      setDetail(latest);
+      if (latest.win_string) setResult(latest.win_string);
+      createStores().selfStore.takeBalance(latest);
       isLost.current = false;
     } catch (failure) {
       if (!(failure instanceof ApiFailure)) throw failure;
@@ -43,7 +44,7 @@ export function useRaffle() {
   };
   useWhileFront(() => {
     refresh();
-    const timer = setInterval(() => refresh(), pace);
+    const timer = setInterval(() => refresh(), pollInterval);
     return () => clearInterval(timer);
   });
   return { detail, result, refresh };

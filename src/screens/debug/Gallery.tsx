@@ -52,7 +52,7 @@ async function turnLanguage(): Promise<void> {
   runInAction(() => Object.assign(appStore, { lang, translation: texts }));
 }
 
-/** Every part of the kit in its states, in both languages. */
+/** Shows every component of the UI kit in all its states, in both languages. */
 export default observer(function Gallery({ route }: PageProps<'Gallery'>) {
   const [name, setName] = useState(route?.params?.section ?? 'Basics');
   const Section = sections[name];

@@ -7,7 +7,8 @@ test('mock messages come from every friend and every club’s owner, but only wh
   const client = await openClient();
   await client.signIn('10001');
   const { selfStore, appStore } = client.stores;
-  const { mockClubChat, mockPrivateChat } = await import('./mockChats'); // the module of this client
+  // Imported here, because each client has modules of its own.
+  const { mockClubChat, mockPrivateChat } = await import('./mockChats');
   await vi.waitFor(() => {
     expect(selfStore.friendList?.list.length).toBeGreaterThan(0);
     expect(selfStore.joinClubList.length + selfStore.createClubList.length).toBeGreaterThan(0);

@@ -5,7 +5,10 @@ import { dayBefore, isLegal, tab } from '../../utils/time/days';
 import { serviceToday } from '../../utils/time/serviceTime';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 
-/** When the next glamour prize is announced: the evening before it is given. Nothing from that day on. */
+/**
+ * Returns when the next glamour prize is announced: on the evening before it is given. From the day on which
+ * it is given, returns an empty text.
+ */
 export function rewardText(star: Pick<GlamourStar, 'reward_time'> | undefined): string {
   if (!star || !isLegal(star.reward_time) || tab(star.reward_time, serviceToday()) <= 0) return '';
   return format(translate('giftAnnounce'), { date: TimeUtils.formatMMDD(dayBefore(star.reward_time)) });

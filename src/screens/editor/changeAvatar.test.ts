@@ -33,12 +33,12 @@ async function change(client: Client): Promise<boolean> {
 
 test.each<[what: string, disturb: (client: Client) => unknown, tries: number]>([
   ['nothing goes wrong', () => {}, 1],
-  ['nobody hears that it is paid', (client) => client.lostAnswer(toPay), 1],
+  ['the response to the payment gets lost', (client) => client.lostAnswer(toPay), 1],
   ['the payment never arrives', (client) => client.lostRequest(toPay), 2],
   ['the picture never arrives', (client) => client.lostRequest(toSend), 1],
-  ['nobody hears that the picture has arrived', (client) => client.lostAnswer(toSend), 1],
+  ['the response to the picture gets lost', (client) => client.lostAnswer(toSend), 1],
   [
-    'the service has trouble',
+    'the service fails twice',
     () => service.control.faults({ path: '/users/file', status: 500, times: 2 }),
     3,
   ],
@@ -62,14 +62,14 @@ test('if a picture arrived without a response, the next try says so, and only th
 });
 
 test.each([
-  ['answers', 'cancel', 50, 'Nothing more was paid.'],
+  ['responses', 'cancel', 50, 'Nothing more was paid.'],
   ['requests', 'confirm', 50, 'Profile edited. Changes will appear after review.'],
 ] as const)(
-  'the %s to both the payment and the picture get lost: the member sees the balance, and to "%s" pays %i in all',
+  'when the %s of both payment and picture get lost, the member is asked whether to pay again: "%s" costs %i in all',
   async (lost, answer, price, told) => {
     const [client, paid] = await afterTheFirst([answer]);
     for (const route of [toPay, toSend])
-      if (lost === 'answers') client.lostAnswer(route);
+      if (lost === 'responses') client.lostAnswer(route);
       else client.lostRequest(route);
     await change(client);
     expect(client.seen.filter(([what]) => what === 'ask')).toEqual([
@@ -87,7 +87,7 @@ test('no loading indicator covers the question whether to pay again', async () =
   expect(client.stores.renderStore.loading.isShow).toBe(false);
 });
 
-test('a payment during which the app is closed is not taken again', async () => {
+test('if the app is closed during the payment, the member doesn’t pay again after the next start', async () => {
   const [client, paid] = await afterTheFirst();
   await client.leftMeanwhile(toPay, () => change(client));
   const next = await openClient({ folder: client.folder });

@@ -17,7 +17,8 @@ import { thousands } from '../../utils/money';
 
 const otherwise = 'uploadImageFailedTryAgain';
 
-const onceSent: Record<number, PictureDue | undefined> = {
+/** How the state of the payment changes when the response to an upload gets lost. */
+const afterLostResponse: Record<number, PictureDue | undefined> = {
   [PictureDue.paid]: PictureDue.sent,
   [PictureDue.perhaps]: PictureDue.perhapsSent,
 };
@@ -36,7 +37,7 @@ async function send(photo: string): Promise<PictureDue | undefined> {
     const isRefused = failure instanceof ApiFailure && failure.status === 403;
     if (isRefused && (due === PictureDue.sent || due === PictureDue.perhapsSent)) return due;
     if (isRefused && due === PictureDue.perhaps) await isDue.trySet(0); // the next try pays
-    const next = isUnanswered(failure) && onceSent[due];
+    const next = isUnanswered(failure) && afterLostResponse[due];
     if (next) await isDue.trySet(next);
     throw failure;
   }
@@ -55,8 +56,8 @@ async function tellLower(before: number | undefined): Promise<void> {
 }
 
 /**
- * Pays and uploads a picture. If it is unclear whether payment and picture have arrived, resolves to the text
- * by which the member can decide.
+ * Pays and uploads a picture. If it is unclear whether payment and picture have arrived, resolves to a text
+ * with the balance, from which the member can tell whether he has paid.
  */
 async function payAndSend(photo: string, before: number | undefined): Promise<{ shows: string } | undefined> {
   const isDue = persisted.isPictureDue();

@@ -1,7 +1,9 @@
 import { useState } from 'react';
 import { pickFilm } from './certifyVideo';
 
-/** Lets the member choose a video from the album. `isPicking` pauses the one on the page meanwhile. */
+/**
+ * Lets the member choose a video from the album. While `isPicking` is true, the page pauses its own video.
+ */
 export function useFilmPicker() {
   const [isPicking, setPicking] = useState(false);
   const pick = async () => {

@@ -10,7 +10,7 @@ import { HomeFeedTabBar } from './HomeFeedTabBar';
 
 const { windowWidth } = Style.Constants;
 
-/** The three feeds side by side. Only the bar above them turns from one to another. */
+/** The three feeds side by side. Members change the feed with the bar above, not with a swipe. */
 export const HomeFeed = observer(() => {
   const { currentTab } = createStores().homeTabStore;
   const shown = feedTabs.indexOf(currentTab);

@@ -1,4 +1,4 @@
-/** Where a drag begins and ends: the list's offset, and when. */
+/** The beginning or the end of a drag: the list's offset and the time. */
 export interface DragPoint {
   offset: number;
   time: number;

@@ -21,7 +21,7 @@ export function inviteQrAddress(): string {
 
 export const saveInvite = (): Promise<void> => saveToAlbum(inviteQrAddress(), FileType.Image);
 
-/** "friend" sends it to a chat, "circle" to the member's timeline. */
+/** Shares the invitation on WeChat: "friend" sends it to a chat, "circle" to the member's timeline. */
 export async function shareInvite(kind: 'friend' | 'circle'): Promise<void> {
   try {
     if (!(await wechat.isInstalled())) return ui.toast(translate('didNotDownloadWeChat'));

@@ -20,9 +20,12 @@ test.each([
   [1, 7, 1, undefined],
   [-1, 0, 5, 'wait'],
   [0, 0, 5, undefined],
-])('status %d, type %d and %d waiting offer "%s"', (status, type, num, offer) => {
-  expect(offerOf(task(type, num, status))).toBe(offer);
-});
+])(
+  'a task of status %d and type %d with %d rewards to take has the button "%s"',
+  (status, type, num, offer) => {
+    expect(offerOf(task(type, num, status))).toBe(offer);
+  },
+);
 
 test('after a reward is taken, its task offers the next one, has to be done again, or disappears', () => {
   const next = { ...task(0, 9), id: 2, diamonds: 80 };

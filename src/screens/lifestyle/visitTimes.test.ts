@@ -21,7 +21,7 @@ test.each([
   ['2026-12-15T20:00', '2026-12-15T20:00'],
   ['2027-01-31T19:15', '2027-01-31T19:00'],
   ['2026-11-17T18:00', '2026-11-17T18:00'], // today
-  ['2026-11-17T09:00', '2026-11-17T10:30'], // has passed
+  ['2026-11-17T09:00', '2026-11-17T10:30'], // this time has passed
 ])('for a visit on %s the wheels open at %s', (chosen, shown) => {
   const now = new Date('2026-11-17T10:00:00');
   const { month, day, slot } = placesOf(now, visitAt(now, new Date(chosen).getTime()));
@@ -34,7 +34,7 @@ test.each([
   ['today, where that time has passed', '2027-01-20T08:00', { day: 17 }, '2027-01-17T10:30'],
   ['the next month, at the same place of its list', '2027-01-19T20:00', { month: 1 }, '2027-02-03T20:00'],
   ['a shorter month', '2027-03-31T20:00', { month: 1 }, '2027-02-28T20:00'],
-])('turned to %s', (_, from, to, expected) => {
+])('when the wheels are turned to %s, the visit moves to a possible time', (_, from, to, expected) => {
   const now = new Date('2027-01-17T10:00');
   expect(new Date(turnedVisit(now, new Date(from).getTime(), to))).toEqual(new Date(expected));
 });

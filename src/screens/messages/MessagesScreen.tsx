@@ -16,7 +16,8 @@ export default observer(function MessagesScreen() {
   const { selfStore, renderStore, privateChatHistoryStore } = createStores();
   const [shown, setShown] = useState(renderStore.chatTabsInitEvent?.index ?? 0);
 
-  useLayoutEffect(() => privateChatHistoryStore.syncHistory(), [privateChatHistoryStore]); // no need to wait
+  // The list lags behind the store by a moment. When the tab opens, it shows the current state at once.
+  useLayoutEffect(() => privateChatHistoryStore.syncHistory(), [privateChatHistoryStore]);
   useEffect(() => {
     preload('ChatMain'); // so that the first conversation opens at once
   }, []);

@@ -2,7 +2,7 @@ import { StyleSheet, Text } from 'react-native';
 import { CountBadge } from '../../components/Badge';
 import { colors } from '../../components/theme';
 
-/** At the corner of a picture: how many messages wait. */
+/** The number of unread messages, at the corner of a picture. */
 export const UnreadBadge = ({ count }: { count: number }) => (
   <CountBadge count={count} more={<Text style={styles.dots}>...</Text>} corner={[-4, -6]} />
 );

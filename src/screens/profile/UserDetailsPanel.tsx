@@ -18,10 +18,10 @@ type Value = string | number | null | undefined;
 /** False until the member's record is loaded. Until then, missing values are unknown, not empty. */
 const HasCome = createContext(true);
 
-interface ToldProps extends TextProps {
+interface ValueTextProps extends TextProps {
   value: Value;
 }
-const Told = observer(({ value, style, ...text }: ToldProps) => (
+const ValueText = observer(({ value, style, ...text }: ValueTextProps) => (
   <Text {...text} style={[style, !value && styles.unfilled]}>
     {whenKnown(useContext(HasCome) ? value || translate('unfilled') : undefined)}
   </Text>
@@ -36,7 +36,7 @@ interface ItemProps {
 interface RowProps extends ItemProps {
   /** Takes up half of the width, beside another item. */
   half?: boolean;
-  /** Tells the whole text of a value, which is then cut to one line. */
+  /** Shows the whole text of a value, which is cut to one line here. */
   onPress?: ShowWhole;
 }
 
@@ -50,7 +50,7 @@ const DetailRowItem = observer(({ title, value, half, onPress }: RowProps) => {
     >
       <Text style={styles.label}>{translate(title)}</Text>
       <View ref={text} style={styles.valueBox}>
-        <Told numberOfLines={onPress ? 1 : undefined} style={styles.value} value={value} />
+        <ValueText numberOfLines={onPress ? 1 : undefined} style={styles.value} value={value} />
       </View>
     </Tap>
   );
@@ -60,14 +60,14 @@ const DetailRowItem = observer(({ title, value, half, onPress }: RowProps) => {
 const DetailStackedItem = observer(({ title, value }: ItemProps) => (
   <View>
     <Text style={styles.label}>{translate(title)}</Text>
-    <Told numberOfLines={1} style={styles.stacked} value={value} />
+    <ValueText numberOfLines={1} style={styles.stacked} value={value} />
   </View>
 ));
 
 const unit = (value: number | null | undefined, name: string) => (Number(value) ? `${value}${name}` : null);
 
 /** Returns whether a touch shows the whole value. Only pages in a main tab do that. */
-const useTells = () => ['Home', 'Profile'].includes(useContext(NavigationRouteContext)?.name ?? '');
+const useShowsWhole = () => ['Home', 'Profile'].includes(useContext(NavigationRouteContext)?.name ?? '');
 
 interface Props {
   userInfo: Partial<UserInfo>;
@@ -86,7 +86,7 @@ export const UserDetailsPanel = safeObserver(
       const color = isMan ? '#52555A' : '#4A4542';
       bubble(anchor, () => <Text style={styles.bubble}>{text}</Text>, { color, animated: false });
     };
-    const tell = useTells() ? show : undefined;
+    const tell = useShowsWhole() ? show : undefined;
 
     const height = unit(user.stature, 'cm');
     const pet = user.pet_name ? [user.pet_type, user.pet_name].filter(Boolean).join(' ') : null;
@@ -168,7 +168,7 @@ const Introduction = observer(
       <View ref={box} style={[styles.introduction, { marginBottom: tasksFollow ? 5 : 20 }]}>
         <Text style={styles.label}>{translate('introductionText')}</Text>
         <Tap onPress={text && onPress ? () => onPress(box.current, text) : undefined}>
-          <Told numberOfLines={3} style={styles.introductionText} value={text} />
+          <ValueText numberOfLines={3} style={styles.introductionText} value={text} />
         </Tap>
       </View>
     );

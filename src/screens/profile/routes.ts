@@ -2,7 +2,7 @@ import type { Id } from '../../api/types';
 import type { Pages } from '../routes';
 
 interface AlbumOf {
-  /** "edit": the own album. */
+  /** "edit": the member's own album. */
   type?: string;
   userID?: Id;
   title?: string;

@@ -13,14 +13,14 @@ const away = (minutes: number) => ({
 });
 
 test.each<[string, () => Partial<UserInfo>, zh: string, en: string]>([
-  ['here', () => ({ flag_online: 1 }), '在线', 'Online'],
-  ['just gone', () => away(0), '1分钟前在线', '1 minute ago'],
-  ['gone for two hours', () => away(125), '2小时前在线', '2 hours ago'],
-  ['gone for nearly a day', () => away(23 * 60 + 59), '23小时前在线', '23 hours ago'],
-  ['gone for a day', () => away(24 * 60), '', ''],
-  ['hidden while here', () => ({ flag_online: 1, flag_invisible: -1 }), '隐身', 'Appear Offline'],
+  ['online', () => ({ flag_online: 1 }), '在线', 'Online'],
+  ['offline since a moment ago', () => away(0), '1分钟前在线', '1 minute ago'],
+  ['offline for two hours', () => away(125), '2小时前在线', '2 hours ago'],
+  ['offline for nearly a day', () => away(23 * 60 + 59), '23小时前在线', '23 hours ago'],
+  ['offline for a day', () => away(24 * 60), '', ''],
+  ['online, but hidden', () => ({ flag_online: 1, flag_invisible: -1 }), '隐身', 'Appear Offline'],
   ['unknown', () => ({}), '', ''],
-])('presence: %s', (_, user, zh, en) => {
+])('the online state of a member who is %s', (_, user, zh, en) => {
   const told = (['zh', 'en'] as const).map((lang) => {
     speak(lang);
     return onlineText(user() as UserInfo);
@@ -33,7 +33,7 @@ test.each([
   ['a new woman to others', woman, false, { isNew: true, vip: 0, isVerified: false }],
   ['a new woman to herself', woman, true, { isNew: false, vip: 5, isVerified: true }],
   ['a new man', { ...woman, gender: Gender.man }, false, { isNew: false, vip: 5, isVerified: false }],
-  ['nobody yet', {}, false, { isNew: false, vip: 0, isVerified: false }],
-])('badges: %s', (_, user, isOwn, expected) => {
+  ['a member whose record isn’t loaded', {}, false, { isNew: false, vip: 0, isVerified: false }],
+])('the badges of %s', (_, user, isOwn, expected) => {
   expect(badgesOf(user, isOwn)).toEqual(expected);
 });

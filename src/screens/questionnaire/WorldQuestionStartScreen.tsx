@@ -22,7 +22,8 @@ const paragraphs = [
 export default observer(function WorldQuestionStartScreen() {
   const screen = useScreen();
   const start = async () => {
-    // Whether the last test was published shows in its draft, which a new one would replace.
+    // The payment for the last test is still being checked. The check needs the test's draft on the service,
+    // which a new test would replace.
     if (isChecking(questionnaire)) return tellChecking();
     try {
       await underLateLoading(() => worldQuestionApi.dumpChoiceQuestion()); // discards an unfinished one

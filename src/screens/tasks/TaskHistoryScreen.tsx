@@ -47,7 +47,7 @@ export default observer(function TaskHistoryScreen() {
   );
 });
 
-function look({ file }: PersonalTaskSubmission): void {
+function openFile({ file }: PersonalTaskSubmission): void {
   if (file.content_type === FileType.Video) ui.open('VideoPreviewProgress', { videoUrl: file.file_url });
   else ui.open('AlbumPreview', { thumbSize: thumb, imageArr: [{ ...file, url: file.file_url }], index: 0 });
 }
@@ -94,7 +94,7 @@ const Proof = observer(({ item }: { item: PersonalTaskSubmission }) => {
           <Text style={styles.small}>{worldWallItemTimeshowPipe(created_at)}</Text>
         </View>
         <Text style={styles.text}>{task.context}</Text>
-        <Tap label={task.context} onPress={() => look(item)} style={[styles.proof, { width, height }]}>
+        <Tap label={task.context} onPress={() => openFile(item)} style={[styles.proof, { width, height }]}>
           <RemotePicture
             uri={isVideo ? file.thumbnail_url : file.file_url}
             thumb={thumb}

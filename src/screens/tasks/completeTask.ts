@@ -30,8 +30,8 @@ interface Options {
   onNews: (news: Partial<PersonalTaskRecord>) => void;
 }
 
-/** The changes of a task that follow from refusals. */
-const newsIn: Record<string, ((task: PersonalTaskRecord) => Partial<PersonalTaskRecord>) | undefined> = {
+/** What a refusal says about the task: the fields that have changed, by the message of the refusal. */
+const changesBy: Record<string, ((task: PersonalTaskRecord) => Partial<PersonalTaskRecord>) | undefined> = {
   'Task Is Full': ({ num }) => ({ complete_num: num }),
   'Submit Already Exists': () => ({ user_submit_flag: Flag.yes }),
 };
@@ -42,7 +42,7 @@ export const isOpen = ({ user_submit_flag, complete_num, num }: PersonalTaskReco
 
 function refuse(failure: unknown, task: PersonalTaskRecord, { refusalTitle: title, onNews }: Options): void {
   if (!(failure instanceof ApiFailure)) return ui.toast(translate('unreadableMedia'));
-  const news = newsIn[failure.message]?.(task);
+  const news = changesBy[failure.message]?.(task);
   if (news) onNews(news);
   const told = (content: TextKey, otherwise?: TextKey) =>
     ({ title: title ?? otherwise, content, button: 'gotIt' }) as const;

@@ -17,7 +17,7 @@ import { underLoading } from '../../services/overlay/underLoading';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 import { hyphenateService } from '../../services/support/hyphenateService';
 
-/** The bank details for a transfer, and the form that announces it. */
+/** The bank details for a transfer, and the form with which the member announces it. */
 export default observer(function BigMoneyScreen() {
   const [name, setName] = useState('');
   const [mayHaveArrived, setMayHaveArrived] = useState(false);

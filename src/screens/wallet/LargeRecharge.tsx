@@ -8,7 +8,7 @@ import { Balance } from './Balance';
 import { Package, Packages } from './Packages';
 import { PaySheetFrame } from './PaySheetFrame';
 
-/** Yuan. They buy almost a third more than smaller sums. */
+/** Amounts in yuan. They buy almost a third more diamonds per yuan than smaller amounts. */
 const offers = [30_000, 50_000, 100_000];
 const more = 1.3;
 

@@ -4,7 +4,7 @@ import { centred, colors, row, W } from '../../components/theme';
 import { useRepeat } from '../../components/useRepeat';
 
 const most = 99;
-const pace = 100;
+const repeatInterval = 100;
 
 interface Props {
   value: number;
@@ -16,8 +16,8 @@ interface Props {
 /** Buttons that increase and decrease a number. They repeat while they are held. */
 export function NumberStepper({ value, onChange, label }: Props) {
   const step = (by: number) => onChange(Math.min(most, Math.max(1, value + by)));
-  const less = useRepeat(() => step(-1), pace);
-  const more = useRepeat(() => step(1), pace);
+  const less = useRepeat(() => step(-1), repeatInterval);
+  const more = useRepeat(() => step(1), repeatInterval);
   return (
     <View style={styles.row}>
       <Tap label={`${label} −1`} {...less} style={styles.button}>

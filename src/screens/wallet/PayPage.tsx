@@ -11,7 +11,7 @@ import { WebPage, type WebPageHandle } from '../../components/WebPage';
 import { translate } from '../../i18n/translate';
 import { confirm } from '../../services/overlay/dialogOf';
 
-/** Shows the page of the payment service. It has ended when it opens the agreed return address. */
+/** Shows the page of the payment service. The payment has ended when that page opens `frontURL`. */
 export default observer(function PayPage({ url, frontURL, onReturn, close }: ViewProps<'payPage'>) {
   const [attempt, setAttempt] = useState(0);
   const [loading, setLoading] = useState(true);

@@ -13,7 +13,7 @@ interface WalletPages {
   PurchaseHistoryScreen: undefined;
   GetPayScreen: undefined;
   GetAlipayScreen: undefined;
-  /** "bind" comes from the first withdrawal, "change" from the check of the phone. */
+  /** "bind": the member has no account for payouts yet. "change": he replaces it with another one. */
   BindAlipayScreen: { type: 'bind' | 'change' };
   BindAlipayPassportScreen: { type: 'bind' | 'change' };
   AlipayListScreen: undefined;

@@ -7,14 +7,14 @@ import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import { after } from '../../utils/after';
 
-const stays = 6000;
+const duration = 6000;
 
 /** A banner that asks for courtesy, shown once after each start of the app. */
 export const CourtesyBanner = observer(() => {
   const progress = useProgress();
   useEffect(() => {
     progress.setValue(1);
-    return after(stays, () =>
+    return after(duration, () =>
       move(progress, 0, 1000, () => createStores().appStore.setShowWorldAlertValue(false)),
     );
   }, [progress]);

@@ -9,15 +9,15 @@ import type { RainIcon } from '../../services/world/keywordUtil';
 
 const { windowWidth, windowHeight } = Style.Constants;
 const drops = Array.from({ length: 26 }, (_, index) => index);
-const apart = 200;
+const interval = 200;
 const [shortest, longest] = [4000, 6000];
 const edge = 45;
 
 const random = (from: number, to: number) => Math.round(from + Math.random() * (to - from));
 
 /**
- * An animation of falling icons, played once for each new list. It waits until the app is in the foreground
- * and ends when it leaves it. With reduced motion, nothing is shown.
+ * An animation of falling icons, played once for each new list. It starts when the app is in the foreground,
+ * and ends when the app goes to the background. With reduced motion, nothing is shown.
  */
 export const IconRain = observer(({ icons }: { icons: RainIcon[] }) => {
   const [rain, setRain] = useState({ icons, round: 0, isOver: false });
@@ -27,7 +27,7 @@ export const IconRain = observer(({ icons }: { icons: RainIcon[] }) => {
   useEffect(() => {
     if (!falls) return;
     const end = () => setRain((now) => (now.icons === icons ? { ...now, isOver: true } : now));
-    const timer = setTimeout(end, drops.length * apart + longest);
+    const timer = setTimeout(end, drops.length * interval + longest);
     return () => {
       clearTimeout(timer);
       end();
@@ -54,7 +54,7 @@ function FallingIcon({ icon, index }: { icon: RainIcon; index: number }) {
     const fall = Animated.timing(value, {
       toValue: 1,
       duration: time,
-      delay: index * apart,
+      delay: index * interval,
       easing: Easing.linear,
       useNativeDriver: motion.nativeDriver,
     });

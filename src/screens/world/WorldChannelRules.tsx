@@ -20,7 +20,7 @@ const rules: TextKey[] = [
 ];
 
 export default observer(function WorldChannelRules({ close }: ViewProps<'worldRules'>) {
-  const greeting = translate('HonoredMembersOfCorvida'); // only one language has one
+  const greeting = translate('HonoredMembersOfCorvida'); // only one language has a greeting
   return (
     <Card
       dark

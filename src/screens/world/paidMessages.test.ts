@@ -18,7 +18,7 @@ beforeEach(async () => {
 
 const last = () => client.stores.worldChatStore.message!.list.findLast(({ sender }) => sender === leo)!;
 
-test('a message is paid after a question; blank text is neither asked about nor sent', async () => {
+test('the member is asked before he pays for a message; blank text is not sent', async () => {
   await paid.sendText('  ');
   expect(client.seen).toEqual([['ask', undefined, 'Cannot send blank message']]);
 

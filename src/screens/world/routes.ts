@@ -13,7 +13,8 @@ declare module '../../core/ui' {
 registerView(
   'worldRules',
   { load: () => import('./WorldChannelRules') },
-  { kind: 'pop', backdrop: 0.4, backdropColor: '#FFFFFF' }, // the card is as black as the page
+  // A white backdrop, because both the card and the page behind it are black.
+  { kind: 'pop', backdrop: 0.4, backdropColor: '#FFFFFF' },
 );
 
 export default { WorldChat: { load: () => import('./WorldChat'), dark: true } } satisfies Pages<WorldPages>;

@@ -4,12 +4,12 @@ import { detailsOf, failureText, isFailed, stampText } from './fetchRecord';
 const at = (milliseconds: number) => new Date(2021, 2, 4, 5, 6, 7, milliseconds).getTime();
 
 test.each([
-  ['no content', { status: 204 }, false, ''],
-  ['an odd status', { status: 209 }, true, ''],
-  ['a refusal with a long answer', { status: 500, error: '<html>' }, true, ''],
-  ['no answer', { error: 'no answer' }, true, 'no answer'],
+  ['a response without content is no failure', { status: 204 }, false, ''],
+  ['an unusual status is a failure', { status: 209 }, true, ''],
+  ['the text of a refusal is left out, because it can be long', { status: 500, error: '<html>' }, true, ''],
+  ['a missing response is a failure', { error: 'no answer' }, true, 'no answer'],
   [
-    'an answer that can’t be used',
+    'an unreadable response is a failure, in spite of its status',
     { status: 200, error: new TypeError('not a list') },
     true,
     'TypeError: not a list',
@@ -18,7 +18,7 @@ test.each([
   expect([isFailed(record), failureText(record)]).toEqual([failed, text]);
 });
 
-test('a request without an answer tells when it failed', () => {
+test('the details of a request without a response say when it failed', () => {
   const details = Object.fromEntries(
     detailsOf({ url: '/x', requestStamp: at(0), errorStamp: at(45), error: 'no answer' }),
   );

@@ -19,7 +19,7 @@ import { prizeOf } from './prize';
 const shortDate = (date: Date) =>
   inChinese() ? `${date.getMonth() + 1}月${date.getDate()}日` : `${date.getMonth() + 1}/${date.getDate()}`;
 
-/** The most admired member of the day, and how far the prize is. A touch on the picture opens the member's page. */
+/** The most admired member of the day, and the state of the prize. A touch on the picture opens her page. */
 export default observer(function GlamourStarCard({ star, today, close }: ViewProps<'glamourStar'>) {
   const { Award: winner, name, img } = star;
   const prize = prizeOf(star, today);

@@ -32,7 +32,7 @@ async function start(after: number): Promise<string[]> {
   return asked;
 }
 
-test('a refused permission is asked for again after five days, or once it has been taken back', async () => {
+test('the app asks again for a refused permission after five days, and at once for a revoked one', async () => {
   const both = ['turnOnNotifications', 'turnOnLocation'];
   expect(await start(0)).toEqual(both);
   expect(await start(4 * day)).toEqual([]);

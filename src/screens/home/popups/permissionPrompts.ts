@@ -7,7 +7,7 @@ import { device } from '../../../platform/device';
 import { permissions } from '../../../platform/permissions';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
 
-/** The storage keys of when the member was last asked. */
+/** Where the app stores when it last asked the member. */
 export const storageKey = {
   permissionDialog: persisted.permissionsExplained,
   notificationDialog: persisted.notificationAsked,

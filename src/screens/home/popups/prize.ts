@@ -9,7 +9,7 @@ export type Prize =
   /** The prize is drawn tonight: the current leader wins it. */
   | { state: 'won' };
 
-/** The prize shows from its preview to the eve of the day on which it is given. */
+/** Returns the state of the prize: "none" before its preview, and from the day on which it is given. */
 export function prizeOf(
   star: Pick<GlamourStar, 'id' | 'reward_time' | 'preview_time'>,
   today: string,

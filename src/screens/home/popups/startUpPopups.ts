@@ -16,7 +16,7 @@ import { renderPermissionDialog } from './permissionPrompts';
 /** Milliseconds between two popups. */
 const pause = 500;
 
-const keep = (urls: (string | undefined)[]) =>
+const cachePictures = (urls: (string | undefined)[]) =>
   Promise.all(urls.map((url) => fileCache.cache(url, FileCacheType.Common, FileType.Image)));
 
 /** Welcomes a new paying member, once. */
@@ -92,14 +92,15 @@ export class StartUpPopups {
       glamourStartApi.getGlamourStartInfo().catch(() => undefined),
     ]);
     if (star) {
-      await keep([star.Award?.avatar, star.img]).catch(() => {}); // if this fails, the popup loads them
+      // If this fails, the popup loads the pictures itself.
+      await cachePictures([star.Award?.avatar, star.img]).catch(() => {});
       await this.atHome();
       selfStore.setGlamourStarEntry(star); // other pages may have replaced it
       await renderAppBootUpGlamourStarModal().catch(() => {});
     }
     if (!activity) return;
     selfStore.setActivityEntry(activity);
-    const isKept = await keep([activity.zh_url, activity.en_url]).catch(() => undefined);
+    const isKept = await cachePictures([activity.zh_url, activity.en_url]).catch(() => undefined);
     await sleep(pause);
     await this.atHome();
     if (isKept) await renderAppBootUpActivityModal().catch(() => {});

@@ -14,7 +14,7 @@ import { yuan } from '../../../services/wallet/amounts';
 import { Diamonds } from '../Diamonds';
 import { useTotals } from './useTotals';
 
-/** Large deposits need a bank account, which must be set in the build's buildSettings. */
+/** Members can only transfer money if the build names a bank account. */
 const takesTransfers = Boolean(buildSettings.bankAccount);
 
 /** The member's balance, and the totals of sent gifts and packets. */

@@ -19,7 +19,7 @@ export default observer(function MyGiftScreen() {
   const { selfStore } = createStores();
   const isWoman = selfStore.isWoman();
   const [totals, failure, again] = useTotals('receive');
-  // Credit has arrived, or a payout that the bank has rejected has returned.
+  // The credit changes when a gift arrives, or when the bank rejects a payout: load the totals again.
   useChange(selfStore, 'userTicket', again);
   const credit = (tickets: number) =>
     `${translate('total').trim()} ${thousands(tickets)}${translate('lowerCredits')}`;

@@ -28,7 +28,7 @@ export default observer(function MyPacketListScreen() {
   );
 });
 
-function look({ id, type, questionnaire_id: questionnaireId }: SentPacketRecord): void {
+function openPacket({ id, type, questionnaire_id: questionnaireId }: SentPacketRecord): void {
   if (type !== PackType.Match || !questionnaireId) {
     PacketDetail.navigate(id);
     return;
@@ -39,7 +39,7 @@ function look({ id, type, questionnaire_id: questionnaireId }: SentPacketRecord)
 const Sent = observer(({ item }: { item: SentPacketRecord }) => {
   const { receive_num: taken, total_num: all } = item;
   return (
-    <Tap onPress={() => look(item)} style={recordStyles.row}>
+    <Tap onPress={() => openPacket(item)} style={recordStyles.row}>
       <PacketPicture />
       <View style={recordStyles.middle}>
         <Text numberOfLines={2} style={recordStyles.text}>

@@ -2,10 +2,7 @@ import type { Totals } from '../../../api/rechargeApi';
 import { useFreshLoad } from '../../../components/useLoad';
 import { createStores } from '../../../core/registry';
 
-/**
- * Returns the totals that the member has sent or received, from the last load until a new one succeeds, with
- * its failure.
- */
+/** Loads the totals of what the member has sent or received. The old ones stay until a load succeeds. */
 export function useTotals(
   kind: keyof Totals,
 ): [totals: Partial<Totals['send'] & Totals['receive']>, ...loading: ReturnType<typeof useFreshLoad>] {

@@ -14,7 +14,6 @@ import { bind } from './bind';
 import { NamedField } from './NamedField';
 
 export interface BindProps {
-  /** "bind" comes from the first withdrawal, "change" from the check of the phone. */
   route: { params: { type: 'bind' | 'change' } };
 }
 

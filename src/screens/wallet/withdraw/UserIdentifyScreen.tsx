@@ -39,7 +39,7 @@ export default observer(function UserIdentifyScreen() {
         tellRefusal(failure, {
           'Under Check'() {
             ui.toast(translate('identityVerificationInVerification'));
-            screen.close(); // nothing more can be sent
+            screen.close(); // the service takes no other documents until it has checked the earlier ones
           },
         });
       }

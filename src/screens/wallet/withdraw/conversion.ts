@@ -1,17 +1,17 @@
 import type { BackendConfig } from '../../../models/backendConfig';
 import { toCents } from '../../../utils/money';
 
-/** Yuan that a ticket is worth before the member's rate is taken. */
+/** Returns the value of a ticket in yuan, before the member's rate is applied. */
 function ticketValue(config: BackendConfig | undefined): number {
   const { recharge_rmb_cost: cost = 0, recharge_diamond_receive: diamonds = 0 } = config ?? {};
   return cost > 0 && diamonds > 0 ? cost / diamonds : 0;
 }
 
-/** Yuan for tickets, down to the cent. The rate is a percentage. */
+/** Converts tickets to yuan, rounded down to the cent. `rate` is the member's rate in percent. */
 export const ticketToMoney = (tickets = 0, rate = 0, config?: BackendConfig): number =>
   toCents((rate / 100) * tickets * ticketValue(config));
 
-/** Yuan in one withdrawal. */
+/** The limits of a withdrawal, in yuan. */
 export const leastMoney = 100;
 export const mostMoney = 10_000;
 

@@ -10,7 +10,7 @@ const invite = () => ui.show('inviteQr', {});
 const tellNoCompetition = () =>
   ui.ask(dialogOf('NoCompetitionNow', 'weWillNoticeYouSsSoonAsThereIs', 'onlyOk'));
 
-function lookAtCompetition(): void {
+function openCompetition(): void {
   if (createStores().withdrawRatioStore.activityOpen) ui.open('WorldActivityScreen');
   else tellNoCompetition();
 }
@@ -19,11 +19,11 @@ function lookAtCompetition(): void {
 function takePart(): void {
   const { activityOpen, competition } = createStores().withdrawRatioStore;
   const entry = competition?.my_submit_status;
-  if (!activityOpen || entry === 0) lookAtCompetition();
+  if (!activityOpen || entry === 0) openCompetition();
   else if (entry === 1 || entry === 2) ui.open('ActivityDetailScreen', { submit_id: competition?.submit_id });
 }
 
-async function follow(): Promise<void> {
+async function openInstagram(): Promise<void> {
   const { instagramAccount: account } = buildSettings;
   try {
     await link.open(`instagram://user?username=${account}`);
@@ -38,12 +38,12 @@ const actions: Record<number, (() => unknown) | undefined> = {
   2: () => ui.open('WorldWallScreen'),
   3: () => ui.open('WorldWallScreen'),
   4: () => ui.ask(dialogOf('hongbaoShareTitle', 'hongbaoShareContent', 'confirmBtn')),
-  5: lookAtCompetition,
+  5: openCompetition,
   6: takePart,
   7: invite,
   8: () => ui.show('wechatGroupShare', {}),
   9: () => ui.reset(NavigationType.Club),
-  10: follow,
+  10: openInstagram,
   11: invite,
   12: invite,
   13: () => ui.open('LifestyleMainScreen'),
