@@ -255,7 +255,7 @@ export const persisted = {
     list: [],
   }),
   /** The state of the payment for a new profile picture, a `PictureDue`; 0 without one. */
-  isPictureDue: ofMember((id) => `avatarPaid@${id}`, number, 0),
+  pictureDue: ofMember((id) => `avatarPaid@${id}`, number, 0),
   hasFreeGame: ofMember((id) => `freeGameKey@${id}`, yes(), true),
   closedTask: ofMember((id, club: string) => `lastOffClubTaskId@${id}@${club}`, text),
   taskProtection: ofMember(

@@ -28,17 +28,17 @@ const afterLostResponse: Record<number, PictureDue | undefined> = {
  * arrived and used up the payment, resolves to the state of that earlier one.
  */
 async function send(photo: string): Promise<PictureDue | undefined> {
-  const isDue = persisted.isPictureDue();
+  const stored = persisted.pictureDue();
   try {
     await uploadApi.uploadUserFile(photo, 'avatar', FileType.Image);
     return undefined;
   } catch (failure) {
-    const due = await isDue.get();
+    const due = await stored.get();
     const isRefused = failure instanceof ApiFailure && failure.status === 403;
     if (isRefused && (due === PictureDue.sent || due === PictureDue.perhapsSent)) return due;
-    if (isRefused && due === PictureDue.perhaps) await isDue.trySet(0); // the next try pays
+    if (isRefused && due === PictureDue.perhaps) await stored.trySet(0); // the next try pays
     const next = isUnanswered(failure) && afterLostResponse[due];
-    if (next) await isDue.trySet(next);
+    if (next) await stored.trySet(next);
     throw failure;
   }
 }
@@ -60,15 +60,15 @@ async function tellLower(before: number | undefined): Promise<void> {
  * with the balance, from which the member can tell whether he has paid.
  */
 async function payAndSend(photo: string, before: number | undefined): Promise<{ shows: string } | undefined> {
-  const isDue = persisted.isPictureDue();
-  if (!(await isDue.get())) {
+  const stored = persisted.pictureDue();
+  if (!(await stored.get())) {
     const refusals = { 'Not Enough Diamond': offerDiamonds() };
     const { paid } = await spend(pictureChange, {}, 0, { refusals, otherwise });
     if (!paid) return undefined;
   }
   let done: TextKey = 'profileSubmitted';
   try {
-    const isOther = (await isDue.get()) === PictureDue.sent;
+    const isOther = (await stored.get()) === PictureDue.sent;
     const last = await send(photo).catch((failure) => {
       if (!isUnanswered(failure)) throw failure;
       return send(photo);
@@ -80,7 +80,7 @@ async function payAndSend(photo: string, before: number | undefined): Promise<{ 
     else ui.toast(translate(otherwise)); // the picture's file is missing
     return undefined;
   }
-  await isDue.trySet(0);
+  await stored.trySet(0);
   ui.toast(translate(done), 'success');
   tellLower(before);
   return undefined;
@@ -95,7 +95,7 @@ export async function changeAvatar(
   if (!unclear) return;
   const type = await askToPayAgain({ what: pictureChange, wish: {} }, unclear.shows);
   if (type === 'dismiss') return;
-  await persisted.isPictureDue().trySet(0);
+  await persisted.pictureDue().trySet(0);
   if (type === 'confirm') await changeAvatar(photo, balance);
   else ui.toast(translate('nothingMorePaid'), 'success');
 }

@@ -14,7 +14,7 @@ import { thousands } from '../../utils/money';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { dialogOf } from '../overlay/dialogOf';
 import { tellRefusal } from '../refusal/tellRefusal';
-import { paysOwner } from '../wallet/amounts';
+import { isPaidByOwner } from '../wallet/amounts';
 import { checkedFor, tellChecking, whileChecked } from './checking';
 import { type AnyPayable, NotPaid, type Outcome, type Payable, payables } from './payable';
 import { pendingPayments } from './pendingPayments';
@@ -223,7 +223,7 @@ async function done({ what, wish, payment }: Case, answer?: { apiServerTime?: st
   freeAt.set(payment.kind, (second + 1) * 1000);
   if (!what.isNumbered) await claim(what, payment);
   // Where a club's owner pays for the member, the response has the owner's balance.
-  createStores().selfStore.takeBalance(paysOwner(what.clubId?.(wish)) ? {} : answer);
+  createStores().selfStore.takeBalance(isPaidByOwner(what.clubId?.(wish)) ? {} : answer);
   try {
     await what.paid?.(wish, answer, payment);
   } catch (error) {
@@ -311,7 +311,7 @@ async function found(
   const name = await what.name(wish);
   const ending = await done(paid, answer);
   const price = priceOf(what, payment.amount);
-  const text = paysOwner(what.clubId?.(wish)) ? 'ownerPaymentFound' : 'paymentFound';
+  const text = isPaidByOwner(what.clubId?.(wish)) ? 'ownerPaymentFound' : 'paymentFound';
   if (!what.isTold?.(wish, isLater))
     tell(format(translate(payment.amount ? text : 'freeFound'), { name, price }), 'success');
   return ending;

@@ -48,5 +48,5 @@ export const pictureChange = payable<object, object>({
   requiredFields: [],
   find: async () => 'yes',
   isTold: () => true,
-  paid: (_, answer) => persisted.isPictureDue().set(answer ? PictureDue.paid : PictureDue.perhaps),
+  paid: (_, answer) => persisted.pictureDue().set(answer ? PictureDue.paid : PictureDue.perhaps),
 });

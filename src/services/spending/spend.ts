@@ -6,7 +6,7 @@ import type { Amount } from '../../models/backendConfig';
 import type { RemindSwitch } from '../../models/remindSwitches';
 import { underLateLoading, underLoading } from '../overlay/underLoading';
 import { offerDiamonds, type Reaction, type Refusals, tellRefusal } from '../refusal/tellRefusal';
-import { diamondsInWords, paysOwner, priceText, yuanToDiamonds } from '../wallet/amounts';
+import { diamondsInWords, isPaidByOwner, priceText, yuanToDiamonds } from '../wallet/amounts';
 import { pay } from './journal';
 import type { Payable } from './payable';
 
@@ -93,7 +93,7 @@ const namesPrice = (words: string, price: number) =>
 export function priced(dialog: Dialog, price: number, clubId?: string): Dialog {
   const words = plainText(dialog.content ?? '').replace(/(?<=\d),(?=\d{3})/g, '');
   const isNamed = dialog.diamonds !== undefined || namesPrice(words, price);
-  if (isNamed && !paysOwner(clubId)) return dialog;
+  if (isNamed && !isPaidByOwner(clubId)) return dialog;
   return { ...dialog, price: isNamed ? translate('ownerPays') : priceText(price, { clubId }) };
 }
 

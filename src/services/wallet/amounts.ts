@@ -77,12 +77,12 @@ const forAll = {
 } as const;
 
 /** Whose diamonds pay for something of a club. */
-export const paysOwner = (clubId: string | undefined): boolean =>
+export const isPaidByOwner = (clubId: string | undefined): boolean =>
   !!clubId && !createStores().selfStore.isMyClub(clubId);
 
 /** What the reader agrees to pay, and whose diamonds they are if they aren't her own. */
 export function priceText(diamonds: number, { text = 'priceOnce', people = 1, clubId }: Terms = {}): string {
   const sum = { price: diamondsInWords(diamonds * people), num: people };
   const price = format(translate((people > 1 && forAll[text]) || text), sum);
-  return paysOwner(clubId) ? `${price}\n${translate('ownerPays')}` : price;
+  return isPaidByOwner(clubId) ? `${price}\n${translate('ownerPays')}` : price;
 }

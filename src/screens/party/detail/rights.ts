@@ -1,6 +1,6 @@
 import type { TextKey } from '../../../i18n/keys';
 import { type PartyDetail, PartyJoinStatus, PartyStatus } from '../../../models/party';
-import { paysOwner } from '../../../services/wallet/amounts';
+import { isPaidByOwner } from '../../../services/wallet/amounts';
 import { sameId } from '../../../utils/sameId';
 
 type Party = Pick<PartyDetail, 'status' | 'join_status' | 'user' | 'assistant' | 'club_id'>;
@@ -12,7 +12,7 @@ const ownsParty = ({ user }: Party, self: string | undefined): boolean => sameId
  * owner pays, otherwise the host.
  */
 export const paysForParty = (party: Party, self: string | undefined): boolean =>
-  party.club_id ? !paysOwner(party.club_id) : ownsParty(party, self);
+  party.club_id ? !isPaidByOwner(party.club_id) : ownsParty(party, self);
 
 /** Whether the member is the owner or the secretary of the party. */
 export const leadsParty = (party: Party, self: string | undefined): boolean =>
