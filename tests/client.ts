@@ -11,7 +11,7 @@ import { meanwhile, spoil } from './meanwhile';
 export type Seen = [what: string, ...details: unknown[]][];
 
 export interface Options {
-  /** The `folder` of an earlier client, to start the app again on the same phone: files, buildSettings, login. */
+  /** The `folder` of an earlier client: starts the app again on that phone, with its files and its login. */
   folder?: string;
   /**
    * The member's answers to the next dialogs; later dialogs stay open. Without a list,

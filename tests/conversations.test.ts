@@ -467,13 +467,13 @@ test('a message to the world channel whose response was lost is sent and paid on
   expect(states.at(-1)).toBe(ChatStatus.Success);
   expect(selfStore.userDiamond).toBe(service.control.change(leo, {}).diamond);
 
-  // A member who was asked meanwhile whether to send it again doesn't pay twice.
-  const known = [...states];
+  // The member may still confirm a dialog that offered to send it again. That must not send it twice.
+  const statesBefore = [...states];
   await a.chats.resend(
     worldChatStore,
     worldChatStore.message!.list.find((one) => textOf(one) === 'hello, world')!,
   );
-  expect(states).toEqual(known);
+  expect(states).toEqual(statesBefore);
 });
 
 test('a message to a member who has blocked the sender can not be recalled', async () => {

@@ -84,7 +84,7 @@ test('only a call with an id for a missing file triggers the download event', as
     (event) => heard.push(event?.id),
   );
   fileCacheService.set({ url: 'known', path: '/cache/k.png', type: Cache, createTime: 1 }, false);
-  fileCacheService.cacheMap.clear(); // is empty after a start
+  fileCacheService.cacheMap.clear(); // as after a start
   fileCache.get('known', 'first');
   fileCache.get('unknown');
   fileCache.get('unknown', 'second');

@@ -141,7 +141,7 @@ test('a free reservation is made once though the response was lost', async () =>
 
   client.lostAnswer('POST /lifestyle/to_book');
   service.control.faults({ path: '/lifestyle/reserve', status: 500 });
-  expect(await book(3)).toBe(false); // the app can't find out yet whether it was made
+  expect(await book(3)).toBe(false); // the app can't find out yet whether the table is reserved
   expect(await book(3)).toBe(true);
   await lists().myLifestyleList.load();
   expect(lists().myLifestyleList.list.map(({ num }) => num)).toEqual([3, 2]);

@@ -57,7 +57,7 @@ interface Repeatable {
   /** Prepares the request, and returns the id for `send`. */
   before?: (apis: Apis) => Promise<string>;
   send: (apis: Apis, id: string) => Promise<unknown>;
-  /** The service's error when there is nothing (more) to do and no response was lost. */
+  /** The service's error when there is nothing left to do. The app ignores it only after a lost response. */
   refusal: string;
 }
 
@@ -225,7 +225,7 @@ test.each(repeatables)(
     await next.start();
     const again = await loadApis();
     await send(again, id);
-    // A third call is no repetition any more: the refusal must be thrown.
+    // The second call got its response, so the third one is no repetition: it must throw.
     await expect(send(again, id)).rejects.toMatchObject({ message: refusal });
   },
 );

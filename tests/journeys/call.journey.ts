@@ -89,7 +89,7 @@ test('a call goes on with another microphone when a headset is unplugged', async
     friend.evaluate(`(${use})(window.sender?.track)`);
   await press(friend, answer);
   await expect.poll(() => microphone((track) => track?.readyState)).toBe('live');
-  // What a page sees when a device is gone
+  // As when the microphone is unplugged
   await microphone((track) => {
     Object.defineProperty(track, 'readyState', { value: 'ended' });
     track?.dispatchEvent(new Event('ended'));

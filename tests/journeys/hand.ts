@@ -17,7 +17,7 @@ async function hasTouch(page: Page): Promise<boolean> {
   return (await screen.jsonValue()) === 'touch';
 }
 
-/** Milliseconds: an earlier press at the same place is the second tap of a double tap, which the app ignores. */
+/** The pause between two presses in milliseconds: the app ignores the second tap of a double tap. */
 const betweenPresses = 350;
 const pressedAt = new WeakMap<Page, number>();
 let isPair = false;

@@ -5,16 +5,16 @@ import { spoil } from '../meanwhile';
 import { freshWorlds, openClient, service } from '../world';
 
 /**
- * Whatever happens to the line, to the phone and to the balance meanwhile: nobody pays twice, nobody reads of
- * a success that was none, and everybody hears what became of the money.
+ * Pays for something while the line, the phone or the balance causes trouble: nobody may pay twice, and every
+ * member must read whether the payment went through.
  */
 
 export const leo = '10001';
 export const yueran = '10002';
 const rich = 50_000;
 
-/** `spend`, for kinds whose page does nothing else when its button is pressed. */
-export const spending = async () => (await import('../../src/services/spending/spend')).spend;
+/** Loads `spend`, for kinds whose button only calls that. */
+export const loadSpend = async () => (await import('../../src/services/spending/spend')).spend;
 
 export interface Kind {
   route: string;
@@ -22,7 +22,7 @@ export interface Kind {
   purse?: 'diamond' | 'ticket';
   /** Does what comes before paying. Returns a press of the button, which resolves with `true` if paid. */
   open(client: Client): Promise<() => Promise<unknown>>;
-  /** Two presses are two payments. */
+  /** Whether two presses at the same time are two payments. */
   addsUp?: true;
   /** Whether a member can buy this only once. */
   once?: true;
@@ -36,7 +36,10 @@ interface Phone {
 }
 
 interface Situation {
-  /** Returns the phone that tells the member the result, if it is another one; or the page's result. */
+  /**
+   * Returns what shows whether the payment worked: a boolean, or the client on which the member reads a
+   * message. Anything else stands for the client that paid.
+   */
   run(phone: Phone): Promise<unknown>;
   /** How many payments the service must have taken. */
   paid: number | ((kind: Kind) => number);
@@ -218,7 +221,7 @@ const lastMessage = (client: Client) => messages(client).at(-1);
 const isSuccess = /success|went through\./;
 const isFailure = /nothing was paid/;
 
-export function prove(kinds: Record<string, Kind>): void {
+export function testPayments(kinds: Record<string, Kind>): void {
   freshWorlds();
 
   const cases = Object.entries(kinds).flatMap(([what, kind]) =>

@@ -22,7 +22,8 @@ test('a friend got a gift from another phone, too: the member sees that gift and
   const client = await richClient(['confirm']);
   const [rose] = client.stores.giftStore.localGiftList;
   const other = Device.with(service, client.stores.selfStore.token!);
-  client.config.payment.patience = 5000; // the other gift comes before the last look, on a busy machine, too
+  // The app must go on searching until the other gift is sent, which takes a busy machine longer.
+  client.config.payment.patience = 5000;
   client.lostRequest('POST /gifts/send2');
   const sending = client.sendGift({ giftItem: rose, num: 1, receiver_id: yueran, isPrivate: false });
   await vi.waitFor(() =>

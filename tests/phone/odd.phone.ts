@@ -98,7 +98,7 @@ test(`all tabs, chats and rooms work after ${count} malformed events and respons
       const meant = controls.findLast((view) => name.test(nameOf(view)));
       if (meant && me.canTouch(meant)) return me.tap(meant);
       if (!meant && first) {
-        // "Back" closes nearly everything. What ignores it has a button.
+        // What "Back" doesn't close has a button for that.
         const before = me.read();
         await me.back();
         await wait(100);

@@ -26,8 +26,8 @@ export class Camera {
   constructor(private readonly phone: Phone) {}
 
   /**
-   * Sends "camera ready": on Android after every turn to the other camera, on an iPhone
-   * only once for each view.
+   * Called after every layout. Sends "camera ready" for each new camera view, and on Android also after a
+   * change to the other camera.
    */
   look(views: View[]): void {
     const { system, window } = this.phone;

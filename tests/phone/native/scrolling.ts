@@ -11,8 +11,8 @@ export function wayOf({ own: { frame }, children }: View): { x: number; y: numbe
 }
 
 /**
- * Scrolls to a position, as far as the content allows, and sends the app the events.
- * `below`: room added below it.
+ * Scrolls to a position, as far as the content allows, and sends the app the events. `below` is the height of
+ * the room that is added below the content.
  */
 export function scrollTo(window: Window, scroller: View, x: number, y: number, below = 0): void {
   const { frame, scroll } = scroller.own;
