@@ -11,7 +11,7 @@ async function time(run: Step, before: Step): Promise<number> {
  * Returns how many times as long `ours` takes as `bare`. The two run in turns, and the fastest run of each
  * counts: other work of the machine can only make a run slower.
  */
-export async function compared(
+export async function timeRatio(
   bare: Step,
   ours: Step,
   { before = () => {}, runs = 25 }: { before?: Step; runs?: number } = {},

@@ -4,7 +4,7 @@ import { buildSettings } from '../src/core/buildSettings';
 import { privateChatHistoryDao } from '../src/db/privateChatHistoryDao';
 import { ChatType } from '../src/models/chat';
 import { chatBaseService } from '../src/services/chat/chatBaseService';
-import { compared, print } from './measure';
+import { print, timeRatio } from './measure';
 import { inserter, phone, self } from './phone';
 
 let app: Awaited<ReturnType<typeof phone>>;
@@ -54,7 +54,7 @@ test('receiving 10,000 offline messages, from the payload to the lists', async (
   const inserts = bare.transaction(() => {
     for (const row of rows) insert.run(...row);
   });
-  const times = await compared(inserts, () => deliver('msg offline', missed), { before: emptyTables });
+  const times = await timeRatio(inserts, () => deliver('msg offline', missed), { before: emptyTables });
   print('receive', 1 / times, 'x');
   emptyTables();
 });
@@ -79,7 +79,7 @@ test('opening a conversation with 30 unread messages among 200,000', async () =>
   const open = () => chatBaseService.startChat(privateChatStore, '1001');
   print(
     'open',
-    await compared(() => reads.map((read) => read.all()), open, { before: leave, runs: 501 }),
+    await timeRatio(() => reads.map((read) => read.all()), open, { before: leave, runs: 501 }),
     'x',
   );
   await leave(); // so that no query of this chat still runs during the next test
@@ -107,5 +107,5 @@ test('receiving one message while 5,000 conversations are listed', async () => {
     next = message(5000);
   };
   const receive = () => Promise.all([deliver('private msg', next), when(isListed)]);
-  print('live', await compared(() => writes.map((write) => write()), receive, { before, runs: 1001 }), 'x');
+  print('live', await timeRatio(() => writes.map((write) => write()), receive, { before, runs: 1001 }), 'x');
 });

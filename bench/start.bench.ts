@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { journey } from '../tests/journeys/browser';
 import { slowLine } from './line';
 import { numberField, scriptsUntil } from './loaded';
-import { compared, print } from './measure';
+import { print, timeRatio } from './measure';
 
 const j = journey(await slowLine());
 
@@ -67,7 +67,7 @@ test.each(Object.entries(starts))('%s', async (name, { open, forgets, shown }) =
     ['-slowed', 4],
   ] as const) {
     await devtools.send('Emulation.setCPUThrottlingRate', { rate });
-    const times = await compared(() => loadOnly(page, origin, scripts), start, { before, runs: 5 });
+    const times = await timeRatio(() => loadOnly(page, origin, scripts), start, { before, runs: 5 });
     print(name + slowed, times, 'x');
   }
 });

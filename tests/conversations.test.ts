@@ -10,7 +10,7 @@ import {
   ChatType,
 } from '../src/models/chat';
 import type { Client } from './client';
-import { textOf } from './sailor';
+import { textOf } from './simulatedMember';
 import { freshWorlds, openClient, service } from './world';
 
 const [leo, yueran, stranger] = ['10001', '10002', '10040'];

@@ -1,7 +1,7 @@
 import { when } from 'mobx';
 import { expect, test, vi } from 'vitest';
 import type { Client } from '../client';
-import { spoil } from '../meanwhile';
+import { injectFault } from '../meanwhile';
 import { freshWorlds, openClient, service } from '../world';
 
 /**
@@ -172,7 +172,7 @@ const situations: Record<string, Situation> = {
         for (const action of ['refuse', 'cut'] as const) service.control.sockets(leo, action);
         await when(() => !appStore.isConnect);
       };
-      spoil(service, kind.route, { hold, lose: 'answer' });
+      injectFault(service, kind.route, { hold, lose: 'answer' });
       const pressed = press();
       await vi.waitFor(() => expect(messages(client).join()).toContain('Checking'));
       setNetwork(true);

@@ -41,7 +41,7 @@ async function slowDown({ chatDao }: Client): Promise<void> {
 /**
  * A simulated member of the random tests in `storm.ts`, with all four kinds of conversations open at once.
  */
-export class Sailor {
+export class SimulatedMember {
   client!: Client;
   /** The id of the friend, club, party or channel of each kind of conversation. */
   targets!: Record<Kind, string>;
