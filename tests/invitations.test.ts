@@ -18,7 +18,7 @@ async function member(id: string) {
   return { client, inviteApi };
 }
 
-test('an accepted introduction appears in the lists of both members above, who earn by it', async () => {
+test('an accepted introduction earns rewards for the introducer, and for the member who introduced her', async () => {
   const from = await member(hannah);
   const to = await member(stranger);
   const { mobile, area_code } = service.control.members().find(({ id }) => id === stranger)!;

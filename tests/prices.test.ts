@@ -55,7 +55,7 @@ const offers: Record<string, Offer> = {
       return async () => (await spend(exchange, option, option.ticket)).paid;
     },
   },
-  'likes that nobody is asked about any more': {
+  'likes after "don\'t ask again"': {
     path: '/config',
     async read({ stores }) {
       const { worldWallApi } = await import('../src/api/worldWallApi');

@@ -136,7 +136,7 @@ test('bought diamonds are announced when the app is on screen and no longer load
   await vi.waitFor(() => expect(shown()).toEqual(['successCard', 'diamondsArrival']));
 });
 
-test('a guest whose time ends comes to the cards once, though the event arrives twice and requests fail', async () => {
+test('a guest whose time ends is led to the membership cards once, though the event arrives twice', async () => {
   const { seen } = await signedIn('10043', { answers: [] });
   seen.length = 0;
   // The app tries three times after each of the two events.

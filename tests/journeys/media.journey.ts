@@ -72,7 +72,7 @@ test('a picture and a voice message reach the other member', async () => {
   await expect.poll(heard).toBeGreaterThan(1);
 });
 
-test('a black drawing without a ground can be seen when it has been sent', async () => {
+test('a black drawing with a transparent background can be seen after it was sent', async () => {
   const drawing = '<svg viewBox="0 0 9 9" xmlns="http://www.w3.org/2000/svg"><path d="M0 0h9v2H0z"/></svg>';
   await press(mine, 'More');
   const choosing = mine.waitForEvent('filechooser');

@@ -74,7 +74,7 @@ test('a second try at the moment of a new connection is sent', async () => {
   expect([isSent, left()]).toEqual([true, 49_997]);
 });
 
-test('likes of a post that was deleted meanwhile: the member sees the balance and decides', async () => {
+test('the member decides by the balance whether to repeat lost likes of a post that was deleted meanwhile', async () => {
   const client = await richClient();
   await client.stores.selfStore.setRemindSwitcher('world_wall_like', 1);
   const { worldWallApi } = await import('../../src/api/worldWallApi');

@@ -71,7 +71,7 @@ const situations: Record<string, Situation> = {
       await press();
     },
   },
-  'the answer is lost': {
+  'the response is lost': {
     paid: 1,
     async run({ client, press, kind }) {
       client.lostAnswer(kind.route);
@@ -93,7 +93,7 @@ const situations: Record<string, Situation> = {
       await press();
     },
   },
-  'a web page comes in place of the answer': {
+  'a web page comes in place of the response': {
     paid: 0,
     async run({ press, kind }) {
       const [method, path] = kind.route.split(' ');
@@ -101,7 +101,7 @@ const situations: Record<string, Situation> = {
       await press();
     },
   },
-  'everything was spent elsewhere': {
+  'everything was spent on another phone': {
     paid: 0,
     async run({ client, press, kind: { purse = 'diamond' } }) {
       service.control.change(leo, { [purse]: 0 });
@@ -124,7 +124,7 @@ const situations: Record<string, Situation> = {
       return false;
     },
   },
-  'it is pressed twice, and the answer is lost': {
+  'it is pressed twice, and the response is lost': {
     paid: ({ addsUp }) => (addsUp ? 2 : 1),
     async run({ client, press, kind }) {
       client.lostAnswer(kind.route);
@@ -141,7 +141,7 @@ const situations: Record<string, Situation> = {
       await press();
     },
   },
-  'the price is spent elsewhere, and the request is lost': {
+  'the price is spent on another phone, and the request is lost': {
     paid: 0,
     elsewhere: -1,
     async run({ client, press, kind }) {
@@ -150,7 +150,7 @@ const situations: Record<string, Situation> = {
       await press();
     },
   },
-  'the price is topped up elsewhere, and the answer is lost': {
+  'the price is topped up on another phone, and the response is lost': {
     paid: 1,
     elsewhere: 1,
     async run({ client, press, kind }) {
@@ -159,11 +159,11 @@ const situations: Record<string, Situation> = {
       await press();
     },
   },
-  'another page is opened before the answer': {
+  'another page is opened before the response': {
     paid: 1,
     run: ({ client, press, kind }) => client.leftMeanwhile(kind.route, press, client.moveOn),
   },
-  'the phone loses its network, and the answer with it': {
+  'the phone loses its network, and the response with it': {
     paid: 1,
     async run({ client, press, kind, setNetwork }) {
       const { appStore } = client.stores;
@@ -180,7 +180,7 @@ const situations: Record<string, Situation> = {
       await pressed;
     },
   },
-  'the app is killed before the answer': {
+  'the app is killed before the response': {
     paid: 1,
     async run(phone) {
       await phone.client.leftMeanwhile(phone.kind.route, phone.press);
@@ -197,7 +197,7 @@ const situations: Record<string, Situation> = {
       return restarted(phone);
     },
   },
-  'somebody else signs in before the answer': {
+  'somebody else signs in before the response': {
     paid: 1,
     async run({ client, press, kind }) {
       await client.leftMeanwhile(kind.route, press, () => client.nextMember(yueran));
@@ -227,10 +227,10 @@ export function testPayments(kinds: Record<string, Kind>): void {
   const cases = Object.entries(kinds).flatMap(([what, kind]) =>
     Object.entries(situations)
       .filter(([, { needsTwo }]) => !(needsTwo && kind.once))
-      .map(([when, situation]) => ({ what, when, kind, situation })),
+      .map(([when, situation]) => [what, when, kind, situation] as const),
   );
 
-  test.each(cases)('$what: $when', async ({ kind, situation }) => {
+  test.each(cases)('%s: %s', async (_what, _when, kind, situation) => {
     const client = await openClient({ answers: Array(9).fill('confirm') });
     await client.signIn(leo);
     const { appStore, selfStore } = client.stores;
