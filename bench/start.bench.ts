@@ -54,8 +54,7 @@ test.each(Object.entries(starts))('%s', async (name, { open, forgets, shown }) =
   };
   const start = async () => {
     await page.goto(origin, { waitUntil: 'commit' });
-    // Looks at every frame. `waitForSelector` looks less and less often, and notices up to half a second too
-    // late.
+    // Checks in every frame. `waitForSelector` checks less often, and would notice up to half a second late.
     await page.waitForFunction((shown) => document.querySelector(shown), shown);
   };
   await before();

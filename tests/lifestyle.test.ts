@@ -4,9 +4,8 @@ import type { Client } from './client';
 import { freshWorlds, openClient, service } from './world';
 
 const leo = '10001';
-// Seeded places: a free one that many members like, and one that accepts the member's coupon.
-const sushi = '2';
-const airport = '6';
+const sushi = '2'; // a place where reservations are free, and that many members like
+const airport = '6'; // a place that accepts the member's coupon
 const travel = 3;
 
 freshWorlds();

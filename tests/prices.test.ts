@@ -32,7 +32,7 @@ const isPrice = /^value$|^ticket$|_prices$|^open_multiple_club_diamond$/;
 
 interface Offer {
   path: string;
-  /** Returns a press of the button that pays for what the member reads now. */
+  /** Loads an offer at its current price. Returns a function that presses the button to pay. */
   read(client: Client): Promise<() => Promise<unknown>>;
 }
 

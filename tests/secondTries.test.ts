@@ -88,7 +88,7 @@ const proof = () =>
     ({ like_flag }) => !like_flag,
   ).id;
 
-/** Submits an answer to the club's task by a member who isn't its owner, and returns its id. */
+/** Answers the club's task as a member who doesn't own the club. Returns the id of the answer. */
 const taskAnswer = () => as(yueran, () => answerTask('an answer')).then(({ submit_id }) => submit_id);
 const answerTask = (message_no: string) =>
   clubTaskApi.notifyClubTaskUpload({

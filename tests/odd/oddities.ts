@@ -94,7 +94,7 @@ export function oddity(seed: number, places: Record<string, string>) {
     return spoilt;
   }
 
-  /** Spoils a response or another JSON text. */
+  /** Makes a response or another JSON text malformed. */
   function spoilText(text: string): string {
     try {
       return JSON.stringify(spoil(JSON.parse(text))) ?? text;

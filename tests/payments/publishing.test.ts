@@ -65,7 +65,7 @@ testPayments({
       await worldWallApi.createWorldWall({ user_id: leo, context: 'The free one', file_num: 0 });
       const photo = join(folder, 'a.png');
       writeFileSync(photo, 'a picture');
-      // As on the page, one post is sent at a time: the photos are measured before the payment.
+      // Two presses send one post, as on the page: the second one waits for the first.
       let sending: Promise<boolean> | undefined;
       return () => {
         sending ??= worldWallService

@@ -6,7 +6,7 @@ import { tryPrices } from './prices';
 import { club, deviceOf, grace, newParty, places } from './spendings';
 import { signIn } from './world';
 
-/** Calls that take diamonds: `spend` with its first argument, or another function. */
+/** Finds calls that take diamonds: `spend` with its first argument, or one of the other functions. */
 const calls =
   /(?<!function )\b(?:spend\(\s*(\w+)|(payInstead|affords|setClubMoney|addClubSecretaries|updateClubSecretarySettingDetail)\()/g;
 /**
