@@ -49,7 +49,7 @@ export async function pressAt(page: Page, { x, y }: Point): Promise<void> {
 }
 
 /** A double tap: the second press doesn't wait until the page has reacted to the first. */
-export async function twice(page: Page, press: () => Promise<void>, pause = 60): Promise<void> {
+export async function doubleTap(page: Page, press: () => Promise<void>, pause = 60): Promise<void> {
   isPair = true;
   await Promise.all([press(), page.waitForTimeout(pause).then(press)]).finally(() => {
     isPair = false;

@@ -38,7 +38,7 @@ const cases = Object.entries(places).flatMap(([place, how], at, all) =>
  * Defines the tests of all prices in one language. Each language has its own test file, so
  * that both run in parallel.
  */
-export function tryPrices(language: keyof typeof words): void {
+export function testPrices(language: keyof typeof words): void {
   freshWorlds();
 
   test.each(cases)('%s: the price is on the screen before the member pays', async (_, how) => {

@@ -29,7 +29,7 @@ export class Camera {
    * Called after every layout. Sends "camera ready" for each new camera view, and on Android also after a
    * change to the other camera.
    */
-  look(views: View[]): void {
+  onLayout(views: View[]): void {
     const { system, window } = this.phone;
     for (const view of views.filter((one) => one.name === `ViewManagerAdapter_${name}`)) {
       const { facing } = view.props;
