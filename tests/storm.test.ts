@@ -1,7 +1,7 @@
 import { test } from 'vitest';
 import { deletionStorm, storm } from './storm';
 
-/** `npm run storm -- 50` runs each test with 50 seeds. The title of a failed test contains its seed. */
+/** `npm run storm -- 50` runs each test with 50 seeds. */
 const { STORMS = 2, FIRST_STORM = 1 } = process.env;
 
 const seeds = Array.from({ length: Number(STORMS) }, (_, i) => Number(FIRST_STORM) + i);

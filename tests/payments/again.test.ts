@@ -127,7 +127,7 @@ test('a response that was overtaken by a newer one brings no old balance back', 
   selfStore.takeBalance({ remain_diamond: 70, apiServerTime: String(now) });
   selfStore.takeBalance({ remain_diamond: 90, apiServerTime: String(now - 10) });
   expect(selfStore.userDiamond).toBe(70);
-  await selfStore.updateUserInfoWithApi(); // this response is older than both, too
+  await selfStore.updateUserInfoWithApi(); // this response is older than both
   expect(selfStore.userDiamond).toBe(70);
   await selfStore.saveUserInfoWithApi({ signature: 'Less is more' }); // the response contains the whole record
   expect(selfStore.userDiamond).toBe(70);
