@@ -9,12 +9,12 @@ const delay = 40;
  * connections share the line, also those of workers, which the browser's own throttling leaves out.
  */
 export function slowLine(): Promise<string> {
-  let free = 0; // the time at which the line has sent everything that it was given
+  let freeAt = 0; // the time at which the line will have sent all bytes so far
 
   async function forward(from: Socket, to: Socket): Promise<void> {
     for await (const bytes of from) {
-      free = Math.max(free, performance.now()) + bytes.length / bytesPerMillisecond;
-      await new Promise((passed) => setTimeout(passed, free - performance.now()));
+      freeAt = Math.max(freeAt, performance.now()) + bytes.length / bytesPerMillisecond;
+      await new Promise((passed) => setTimeout(passed, freeAt - performance.now()));
       setTimeout(() => to.write(bytes), delay);
     }
     setTimeout(() => to.end(), delay);

@@ -8,10 +8,10 @@ async function time(run: Step, before: Step): Promise<number> {
 }
 
 /**
- * How many times as long `ours` takes as `bare`. The two run in turns, and the fastest run of each counts:
- * other work of the machine can only make a run slower.
+ * Returns how many times as long `ours` takes as `bare`. The two run in turns, and the fastest run of each
+ * counts: other work of the machine can only make a run slower.
  */
-export async function compared(
+export async function timeRatio(
   bare: Step,
   ours: Step,
   { before = () => {}, runs = 25 }: { before?: Step; runs?: number } = {},

@@ -4,7 +4,7 @@ import { buildSettings } from '../src/core/buildSettings';
 import { privateChatHistoryDao } from '../src/db/privateChatHistoryDao';
 import { ChatType } from '../src/models/chat';
 import { chatBaseService } from '../src/services/chat/chatBaseService';
-import { compared, print } from './measure';
+import { print, timeRatio } from './measure';
 import { inserter, phone, self } from './phone';
 
 let app: Awaited<ReturnType<typeof phone>>;
@@ -27,7 +27,7 @@ function message(friends: number) {
   sent += 1;
   const from = 1000 + (sent % friends);
   const datetime = 1.7e12 + sent;
-  // Every tenth message is an event of the service: a gift, which counts once even if it is delivered twice.
+  // Every tenth message is a gift. The app also remembers its `event_id`, to ignore a second delivery.
   if (sent % 10 === 0) {
     const data = { event_id: sent, type: 4, content: { gift_record_id: sent, gift_level: 1 } };
     return { data: { cmd: 'private_system_msg', from, data }, datetime };
@@ -39,8 +39,8 @@ function message(friends: number) {
 const batch = (count: number, friends: number) =>
   Array.from({ length: count }, () => message(friends)).reverse();
 
-/** Also empties the write-ahead log. Otherwise the next one to write would do that, and take longer. */
-function empty() {
+/** Also empties the write-ahead log: otherwise the next write would have to, and would take longer. */
+function emptyTables() {
   app.bare.exec('delete from Chat; delete from SocketEvent; delete from PrivateChatHistory');
   app.bare.pragma('wal_checkpoint(truncate)');
 }
@@ -54,9 +54,9 @@ test('receiving 10,000 offline messages, from the payload to the lists', async (
   const inserts = bare.transaction(() => {
     for (const row of rows) insert.run(...row);
   });
-  const times = await compared(inserts, () => deliver('msg offline', missed), { before: empty });
+  const times = await timeRatio(inserts, () => deliver('msg offline', missed), { before: emptyTables });
   print('receive', 1 / times, 'x');
-  empty();
+  emptyTables();
 });
 
 test('opening a conversation with 30 unread messages among 200,000', async () => {
@@ -79,11 +79,11 @@ test('opening a conversation with 30 unread messages among 200,000', async () =>
   const open = () => chatBaseService.startChat(privateChatStore, '1001');
   print(
     'open',
-    await compared(() => reads.map((read) => read.all()), open, { before: leave, runs: 501 }),
+    await timeRatio(() => reads.map((read) => read.all()), open, { before: leave, runs: 501 }),
     'x',
   );
-  await leave(); // so that nothing of it still runs during the next test
-  empty();
+  await leave(); // so that no query of this chat still runs during the next test
+  emptyTables();
 });
 
 test('receiving one message while 5,000 conversations are listed', async () => {
@@ -107,5 +107,5 @@ test('receiving one message while 5,000 conversations are listed', async () => {
     next = message(5000);
   };
   const receive = () => Promise.all([deliver('private msg', next), when(isListed)]);
-  print('live', await compared(() => writes.map((write) => write()), receive, { before, runs: 1001 }), 'x');
+  print('live', await timeRatio(() => writes.map((write) => write()), receive, { before, runs: 1001 }), 'x');
 });

@@ -31,8 +31,7 @@ export async function phone() {
 
   /** A connection to the app's database file without any of the app's code. */
   const bare = new Sqlite(join(life.folder, 'corvida_data.db'));
-  // The settings of the app's own connection: otherwise one of the two would write more safely, and more
-  // slowly.
+  // The app's own connection has the same settings: other ones would make this one faster or slower.
   bare.pragma('synchronous = normal');
   bare.pragma('cache_size = -16000');
 
@@ -45,7 +44,7 @@ export async function phone() {
   };
 }
 
-/** Inserts a row of that table, given as the list of its values: the fastest way that the library offers. */
+/** Returns a prepared statement that inserts a row into `table`, given the values of its columns. */
 export function inserter(bare: Sqlite.Database, table: string) {
   const columns = (bare.pragma(`table_info(${table})`) as { name: string }[]).map(({ name }) => name);
   return bare.prepare(`insert into ${table} (${columns}) values (${columns.map(() => '?')})`);

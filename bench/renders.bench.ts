@@ -17,9 +17,7 @@ interface Fiber {
   alternate: Fiber | null;
 }
 
-/**
- * Runs in the page and counts the renders that React reports to its developer tools, whose place this takes.
- */
+/** Runs in the page: poses as React's developer tools, to which React reports commits, and counts renders. */
 function countRenders(): void {
   /** React's tags for function and class components, `forwardRef` and `memo`. */
   const components = [0, 1, 11, 14, 15];

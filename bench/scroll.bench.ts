@@ -9,9 +9,10 @@ beforeAll(async () => {
 afterAll(() => browser.close());
 
 /**
- * The times between frames while a list of 5,000 rows scrolls, without its first second, the shortest first.
+ * Scrolls a list of 5,000 rows for six seconds. Returns the times between frames in ascending order, without
+ * those of the first second.
  */
-async function frames(slowed: number): Promise<number[]> {
+async function frameTimes(slowed: number): Promise<number[]> {
   const page = await browser.open('Long list');
   await page.getByText(/^1\. /).waitFor();
   const devtools = await page.context().newCDPSession(page);
@@ -36,7 +37,7 @@ async function frames(slowed: number): Promise<number[]> {
 }
 
 test('scrolling 5,000 rows', async () => {
-  const [full, slowed] = [await frames(1), await frames(4)];
+  const [full, slowed] = [await frameTimes(1), await frameTimes(4)];
   print('scroll-longest-frame', full.at(-1)! / 50, 'x');
   print('scroll-slowed-middle-frame', slowed[Math.floor(slowed.length / 2)] / 35, 'x');
 });

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { journey } from '../tests/journeys/browser';
 import { slowLine } from './line';
 import { numberField, scriptsUntil } from './loaded';
-import { compared, print } from './measure';
+import { print, timeRatio } from './measure';
 
 const j = journey(await slowLine());
 
@@ -54,8 +54,7 @@ test.each(Object.entries(starts))('%s', async (name, { open, forgets, shown }) =
   };
   const start = async () => {
     await page.goto(origin, { waitUntil: 'commit' });
-    // Looks at every frame. `waitForSelector` looks less and less often, and notices up to half a second too
-    // late.
+    // Checks in every frame. `waitForSelector` checks less often, and would notice up to half a second late.
     await page.waitForFunction((shown) => document.querySelector(shown), shown);
   };
   await before();
@@ -67,7 +66,7 @@ test.each(Object.entries(starts))('%s', async (name, { open, forgets, shown }) =
     ['-slowed', 4],
   ] as const) {
     await devtools.send('Emulation.setCPUThrottlingRate', { rate });
-    const times = await compared(() => loadOnly(page, origin, scripts), start, { before, runs: 5 });
+    const times = await timeRatio(() => loadOnly(page, origin, scripts), start, { before, runs: 5 });
     print(name + slowed, times, 'x');
   }
 });

@@ -11,7 +11,8 @@ freshWorlds();
 /** Events that concern Leo, one after the other: messages, recalls, a gift, a payment, changes in a club. */
 async function day(byFriend: Client, club: string): Promise<void> {
   const { privateChatStore, clubChatStore } = byFriend.stores;
-  const { clubApi } = await import('../src/api/clubApi'); // of the client opened last: the founder's
+  // An import returns the module of the client that was opened last: the founder's.
+  const { clubApi } = await import('../src/api/clubApi');
   const takeBack = (store: typeof privateChatStore | typeof clubChatStore) =>
     byFriend.chats.recall(store, store.message!.list.at(-1)!);
   const gift = { gift_id: 1, receiver_id: leo, num: 1, private_flag: Flag.no };

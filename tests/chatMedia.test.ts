@@ -261,7 +261,8 @@ test("a club's owner can refuse a picture for the task before its sender has the
   const rooms = [a.stores.clubChatStore, b.stores.clubChatStore];
   await Promise.all([a.chats.startChat(rooms[0], club), b.chats.startChat(rooms[1], club)]);
   const newest = () => rooms.map((room) => room.message!.list.at(-1)!);
-  const { clubTaskApi } = await import('../src/api/clubTaskApi'); // of the client opened last
+  // An import returns the module of the client that was opened last.
+  const { clubTaskApi } = await import('../src/api/clubTaskApi');
   const { task } = await clubTaskApi.getClubTask(club);
   const answer = { task, status: ClubTaskStatus.NoComment };
   const submit = () => b.chats.sendImage(rooms[1], picked('task.png', png(10, 10)), answer);
@@ -303,7 +304,8 @@ test.each([
 ])('an answer to %s that comes too late fails, and the room says why', async (_, path, answer) => {
   const { clubChatStore, selfStore } = b.stores;
   const club = selfStore.joinClubList[0].id;
-  const { eventConfig } = await import('../src/core/eventConfig'); // of the client opened last
+  // An import returns the module of the client that was opened last.
+  const { eventConfig } = await import('../src/core/eventConfig');
   await b.chats.startChat(clubChatStore, club);
   service.control.faults({ path, status: 403, body: { error_message: 'Task Is Over' } });
   const film = {

@@ -5,13 +5,13 @@ import { when } from 'mobx';
 import { vi } from 'vitest';
 import type { Service } from '../service/service';
 import type { DialogResult, Ui } from '../src/core/ui';
-import { meanwhile, spoil } from './meanwhile';
+import { injectFault, meanwhile } from './meanwhile';
 
 /** Everything that the app asked its UI to do, in order: ['open', 'App'], ['toast', '…'], ['ask', '…']. */
 export type Seen = [what: string, ...details: unknown[]][];
 
 export interface Options {
-  /** The `folder` of an earlier client, to start the app again on the same phone: files, buildSettings, login. */
+  /** The `folder` of an earlier client: starts the app again on that phone, with its files and its login. */
   folder?: string;
   /**
    * The member's answers to the next dialogs; later dialogs stay open. Without a list,
@@ -134,16 +134,16 @@ export async function newClient(service: Service, { folder, answers, views = {},
     },
 
     /** The service handles the next `times` requests to `route`, but their responses are lost. */
-    lostAnswer: (route: string, times = 1) => spoil(service, route, { lose: 'answer', times }),
+    lostAnswer: (route: string, times = 1) => injectFault(service, route, { lose: 'answer', times }),
 
     /** The next request to `route` never reaches the service. */
-    lostRequest: (route: string) => spoil(service, route, { lose: 'request' }),
+    lostRequest: (route: string) => injectFault(service, route, { lose: 'request' }),
 
     /**
      * The connection of the next request to `route` breaks, and the service handles the
      * request only after that.
      */
-    lateRequest: (route: string) => spoil(service, route, { late: 150 }),
+    lateRequest: (route: string) => injectFault(service, route, { late: 150 }),
 
     /**
      * Runs `work`, and calls `leave` while the response to `route` is still awaited; by default, the app is

@@ -10,7 +10,7 @@ import {
   ChatType,
 } from '../src/models/chat';
 import type { Client } from './client';
-import { textOf } from './sailor';
+import { textOf } from './simulatedMember';
 import { freshWorlds, openClient, service } from './world';
 
 const [leo, yueran, stranger] = ['10001', '10002', '10040'];
@@ -242,7 +242,8 @@ test('a chat that is opened while a message arrives shows it, and counts it as r
 });
 
 test('a chat whose page the member has left before it was loaded does not count as open', async () => {
-  const { preloadChat } = await import('../src/screens/chat/useOpenChat'); // of `b`, the client opened last
+  // An import returns the module of the client that was opened last, `b`.
+  const { preloadChat } = await import('../src/screens/chat/useOpenChat');
   const starting = preloadChat(chat(b), leo);
   b.moveOn();
   expect(await starting).toBe(false);
@@ -252,7 +253,8 @@ test('a chat whose page the member has left before it was loaded does not count 
 });
 
 test('a message is not stored when its conversation can not be, and arrives again', async () => {
-  const { privateChatHistoryDao } = await import('../src/db/privateChatHistoryDao'); // of `b`, opened last
+  // An import returns the module of the client that was opened last, `b`.
+  const { privateChatHistoryDao } = await import('../src/db/privateChatHistoryDao');
   vi.spyOn(privateChatHistoryDao, 'merge').mockRejectedValueOnce(new Error('disk full'));
   service.control.message(leo, { to: yueran, text: 'hello' });
   await vi.waitFor(() => expect(privateChatHistoryDao.merge).toHaveBeenCalled());
@@ -432,7 +434,8 @@ test('a message that is deleted while it waits for the connection is never sent'
 });
 
 test('a conversation is deleted with all its messages and what was being written, or not at all', async () => {
-  const { privateChatHistoryDao } = await import('../src/db/privateChatHistoryDao'); // of `b`, opened last
+  // An import returns the module of the client that was opened last, `b`.
+  const { privateChatHistoryDao } = await import('../src/db/privateChatHistoryDao');
   const { draftOf } = await import('../src/services/chat/drafts');
   const draft = draftOf(`private@${leo}`);
   const left = async () => [
@@ -467,13 +470,13 @@ test('a message to the world channel whose response was lost is sent and paid on
   expect(states.at(-1)).toBe(ChatStatus.Success);
   expect(selfStore.userDiamond).toBe(service.control.change(leo, {}).diamond);
 
-  // A member who was asked meanwhile whether to send it again doesn't pay twice.
-  const known = [...states];
+  // The member may still confirm a dialog that offered to send it again. That must not send it twice.
+  const statesBefore = [...states];
   await a.chats.resend(
     worldChatStore,
     worldChatStore.message!.list.find((one) => textOf(one) === 'hello, world')!,
   );
-  expect(states).toEqual(known);
+  expect(states).toEqual(statesBefore);
 });
 
 test('a message to a member who has blocked the sender can not be recalled', async () => {
@@ -524,7 +527,7 @@ test('an accepted guest gets the chat of the party at once, with its new message
 });
 
 test("an invitation to a party appears in the sender's chat, with the party's picture", async () => {
-  // This import belongs to the client that was opened last, which is `b`.
+  // An import returns the module of the client that was opened last, `b`.
   const { Invitations } = await import('../src/screens/party/invite/invitations');
   const { partyChatStore, selfStore } = b.stores;
   const [{ id, name, small_pic_url }] = await partyChatStore.initPartyChatInfo();

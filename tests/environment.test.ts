@@ -41,7 +41,8 @@ test.each([
   client.config.debug = true;
   client.stores.appStore.setRuntimeEnv(from);
   client.stores.appStore.switchRuntimeEnv(to);
-  const { restarts } = await import('../src/platform/codeUpdate/index.node'); // of the client opened last
+  // An import returns the module of the client that was opened last.
+  const { restarts } = await import('../src/platform/codeUpdate/index.node');
   await vi.waitFor(() => expect(restarts.count).toBe(1));
 
   client = await openClient({ folder: client.folder });

@@ -91,7 +91,7 @@ test('the app connects again after the service has closed the connection for a r
 
 test('a dead connection is replaced while a message still waits for its response', async () => {
   const a = await open(leo, yueran);
-  // No other request is open.
+  // Waits for the requests of the start: the line must lose only what the test sends.
   await vi.waitFor(async () => expect(await a.chatDao.firstWorldTime()).toBeGreaterThan(0));
   a.config.socket.overtime = 8000;
   service.control.sockets(leo, 'lose-request');

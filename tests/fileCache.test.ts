@@ -76,7 +76,7 @@ test('a deleted copy is downloaded again, and an error page is not cached', asyn
   expect(await fileCache.cache('', Cache, FileType.Image)).toBeNull();
 });
 
-test('only a call with an id for a missing file triggers the download event', async () => {
+test('a file that is not cached triggers the download event only when the caller passes an id', async () => {
   const { fileCache, fileCacheService } = await open();
   const heard: unknown[] = [];
   reaction(
@@ -84,14 +84,14 @@ test('only a call with an id for a missing file triggers the download event', as
     (event) => heard.push(event?.id),
   );
   fileCacheService.set({ url: 'known', path: '/cache/k.png', type: Cache, createTime: 1 }, false);
-  fileCacheService.cacheMap.clear(); // is empty after a start
+  fileCacheService.cacheMap.clear(); // as after a start
   fileCache.get('known', 'first');
   fileCache.get('unknown');
   fileCache.get('unknown', 'second');
   await vi.waitFor(() => expect(heard).toEqual(['second']));
 });
 
-test('the start deletes cached files that are older than a week, but no kept ones', async () => {
+test("the start deletes downloads that are older than a week, but none of the member's own files", async () => {
   const { fileCache, fileCacheDao } = await open();
   const kept = async (name: string, type: FileCacheType, age: number) => {
     const path = await fileCache.save('eA==', type === User ? Common : type, FileType.Image);

@@ -105,7 +105,7 @@ test("each member's mark for new people stays until they are looked at, also aft
   await homeTabStore.getHasNewGirl();
   expect(homeTabStore.newFlag).toBe(true);
 
-  // This member joined before the next member's first request.
+  // Member 10004, who signs in next, sees no mark: 10002 joined before the first request of 10004.
   service.control.change('10002', { joined_at: Date.now() - 60_000 });
   for (const [next, sees] of [
     ['10004', false],

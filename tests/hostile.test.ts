@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { ChatContentType, ChatStatus, ChatType } from '../src/models/chat';
 import type { Client } from './client';
-import { textOf } from './sailor';
+import { textOf } from './simulatedMember';
 import { freshWorlds, openClient, service } from './world';
 
 const [leo, mallory, grace] = ['10001', '10002', '10003'];

@@ -18,7 +18,7 @@ async function member(id: string) {
   return { client, inviteApi };
 }
 
-test('an accepted introduction appears in the lists of both members above, who earn by it', async () => {
+test('an accepted introduction earns rewards for the introducer, and for the member who introduced her', async () => {
   const from = await member(hannah);
   const to = await member(stranger);
   const { mobile, area_code } = service.control.members().find(({ id }) => id === stranger)!;
@@ -63,7 +63,8 @@ test('the question about an introduction closes after any refusal, and after a s
   expect(await introduceService.answer(unknown, -1)).toBe(true);
   service.control.faults({ path: '/introduce/apply/unknown', status: 500, times: 2 });
   expect(await introduceService.answer(unknown, -1)).toBe(false);
-  expect(await introduceService.answer(unknown, -1)).toBe(true); // the next start asks again
+  // The second failure closes the question. The next start asks again.
+  expect(await introduceService.answer(unknown, -1)).toBe(true);
 });
 
 test('the question about an introduction appears again after a restart until it is answered', async () => {

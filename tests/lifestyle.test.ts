@@ -4,9 +4,8 @@ import type { Client } from './client';
 import { freshWorlds, openClient, service } from './world';
 
 const leo = '10001';
-// Seeded places: a free one that many members like, and one that accepts the member's coupon.
-const sushi = '2';
-const airport = '6';
+const sushi = '2'; // a place where reservations are free, and that many members like
+const airport = '6'; // a place that accepts the member's coupon
 const travel = 3;
 
 freshWorlds();
@@ -141,7 +140,7 @@ test('a free reservation is made once though the response was lost', async () =>
 
   client.lostAnswer('POST /lifestyle/to_book');
   service.control.faults({ path: '/lifestyle/reserve', status: 500 });
-  expect(await book(3)).toBe(false); // the app can't find out yet whether it was made
+  expect(await book(3)).toBe(false); // the app can't find out yet whether the table is reserved
   expect(await book(3)).toBe(true);
   await lists().myLifestyleList.load();
   expect(lists().myLifestyleList.list.map(({ num }) => num)).toEqual([3, 2]);

@@ -57,7 +57,7 @@ interface Repeatable {
   /** Prepares the request, and returns the id for `send`. */
   before?: (apis: Apis) => Promise<string>;
   send: (apis: Apis, id: string) => Promise<unknown>;
-  /** The service's error when there is nothing (more) to do and no response was lost. */
+  /** The service's error when there is nothing left to do. The app ignores it only after a lost response. */
   refusal: string;
 }
 
@@ -225,7 +225,7 @@ test.each(repeatables)(
     await next.start();
     const again = await loadApis();
     await send(again, id);
-    // A third call is no repetition any more: the refusal must be thrown.
+    // The second call got its response, so the third one is no repetition: it must throw.
     await expect(send(again, id)).rejects.toMatchObject({ message: refusal });
   },
 );
@@ -266,18 +266,18 @@ test('an opened gift shows its content though the response was lost', async () =
   expect(selfStore.userInfo!.ticket).toBe(tickets + totalTicket);
 });
 
-test.each(['lostAnswer', 'lostRequest'] as const)(
-  'an answer to a personal task is submitted again by itself after a %s',
-  async (loss) => {
-    const { phone, apis } = await signedIn(yueran);
-    const { submitTaskService } = await import('../src/screens/tasks/submitTaskService');
-    const { list } = await apis.personalTaskApi.getTaskCenterList(0, 20);
-    const task = list.find(({ user_submit_flag, content_type }) => !user_submit_flag && content_type === 1)!;
-    phone[loss]('POST /personal_task/submit');
-    await submitTaskService.submitImageTask([await picture()], task);
-    await expect(apis.personalTaskApi.getTaskAvailable(task.id)).rejects.toThrow('Submit Already Exists');
-  },
-);
+test.each([
+  ['response', 'lostAnswer'],
+  ['request', 'lostRequest'],
+] as const)('an answer to a personal task is submitted again by itself after a lost %s', async (_, loss) => {
+  const { phone, apis } = await signedIn(yueran);
+  const { submitTaskService } = await import('../src/screens/tasks/submitTaskService');
+  const { list } = await apis.personalTaskApi.getTaskCenterList(0, 20);
+  const task = list.find(({ user_submit_flag, content_type }) => !user_submit_flag && content_type === 1)!;
+  phone[loss]('POST /personal_task/submit');
+  await submitTaskService.submitImageTask([await picture()], task);
+  await expect(apis.personalTaskApi.getTaskAvailable(task.id)).rejects.toThrow('Submit Already Exists');
+});
 
 test('the film for a super club is not uploaded again when only the application failed', async () => {
   const { apis } = await signedIn(grace);

@@ -2,7 +2,7 @@ import type { Fault } from '../service/faults';
 import type { Service } from '../service/service';
 
 /** Makes the service commit `fault` at the next request to `route`, for example "POST /gifts/send2". */
-export function spoil(service: Service, route: string, fault: Omit<Fault, 'path' | 'method'>): void {
+export function injectFault(service: Service, route: string, fault: Omit<Fault, 'path' | 'method'>): void {
   const [method, path] = route.split(' ');
   service.control.faults({ method, path, ...fault });
 }
@@ -26,7 +26,7 @@ export async function meanwhile<Result>(
       resolve();
       return released;
     };
-    spoil(service, route, { hold });
+    injectFault(service, route, { hold });
   });
   const outcome = work();
   // When `work` rejects before its request, so does this line; otherwise the test would hang.

@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { ChatType } from '../src/models/chat';
 import type { HttpResponse } from '../src/platform/http/types';
 import { eventNames, oddity } from './odd/oddities';
-import { kinds, Sailor, textOf } from './sailor';
+import { kinds, SimulatedMember, textOf } from './simulatedMember';
 import { freshWorlds, service } from './world';
 
 /** `npm run storm` sets much higher numbers. The title of a failed test contains its seed. */
@@ -31,16 +31,16 @@ async function operations(): Promise<[name: string, ask: Ask][]> {
 }
 
 test(`after ${count} malformed events and responses (seed ${seed}), the app works on`, async () => {
-  const sailor = new Sailor(service, leo, friend);
-  await sailor.startApp();
-  const { client } = sailor;
+  const member = new SimulatedMember(service, leo, friend);
+  await member.startApp();
+  const { client } = member;
   const { stores } = client;
   await vi.waitFor(() => expect(stores.selfStore.createClubList).not.toEqual([]));
   await vi.waitFor(() => expect(stores.partyChatStore.partyChatInfoList).not.toEqual([]));
   const club = String(stores.selfStore.createClubList[0].id);
   const party = stores.partyChatStore.partyChatInfoList[0].id;
-  sailor.targets = { 1: friend, 2: club, 5: party, 3: 'world' };
-  await sailor.openAll();
+  member.targets = { 1: friend, 2: club, 5: party, 3: 'world' };
+  await member.openAll();
 
   const { chatEvents } = await import('../src/services/socket/chatEvents');
   const { notificationEvents } = await import('../src/services/socket/notificationEvents');
@@ -79,47 +79,47 @@ test(`after ${count} malformed events and responses (seed ${seed}), the app work
 
   // After a restart, the app must have everything as the service has it.
   client.kill();
-  await sailor.startApp();
-  await sailor.openAll();
-  const { stores: after } = sailor.client;
+  await member.startApp();
+  await member.openAll();
+  const { stores: after } = member.client;
   service.control.message(friend, { to: leo, text: 'Are you there?' });
   await vi.waitFor(async () => {
     // This isn't always the newest message: malformed notices without a time may still arrive.
-    expect((await sailor.messages(ChatType.Private)).map(textOf)).toContain('Are you there?');
+    expect((await member.messages(ChatType.Private)).map(textOf)).toContain('Are you there?');
     const rows = after.privateChatHistoryStore.showPrivateChatHistoryList;
     expect(rows.filter(({ target }) => !/^\d+$/.test(target))).toEqual([]);
   });
   for (const kind of kinds) {
-    sailor.say(kind, 'Still here');
-    await vi.waitFor(async () => expect((await sailor.messages(kind)).map(textOf)).toContain('Still here'));
+    member.say(kind, 'Still here');
+    await vi.waitFor(async () => expect((await member.messages(kind)).map(textOf)).toContain('Still here'));
   }
 }, 600_000);
 
 test('an event with a malformed id does not block the others of its batch', async () => {
-  const sailor = new Sailor(service, leo, friend);
-  await sailor.startApp();
-  await sailor.client.chats.startChat(sailor.client.stores.privateChatStore, friend);
+  const member = new SimulatedMember(service, leo, friend);
+  await member.startApp();
+  await member.client.chats.startChat(member.client.stores.privateChatStore, friend);
   const said = { id: 'heard', type: 1, content: { text: 'Still heard', realText: 'Still heard' } };
   const good = { data: { from: 10002, to: 10001, msg: JSON.stringify(said) }, datetime: Date.now() };
   const odd = { data: { cmd: 'send_gift', from: 10002, data: { event_id: { toString: 1 } } } };
   service.control.event({ to: leo, event: 'msg offline', data: [odd, good], raw: true });
-  sailor.targets = { 1: friend, 2: '', 5: '', 3: 'world' };
-  const heard = async () => (await sailor.messages(ChatType.Private)).map(textOf);
+  member.targets = { 1: friend, 2: '', 5: '', 3: 'world' };
+  const heard = async () => (await member.messages(ChatType.Private)).map(textOf);
   await vi.waitFor(async () => expect(await heard()).toContain('Still heard'));
 });
 
 test('a group of friends without its list does not block messages', async () => {
-  const sailor = new Sailor(service, leo, friend);
-  await sailor.startApp();
+  const member = new SimulatedMember(service, leo, friend);
+  await member.startApp();
   const { http } = await import('../src/platform/http');
   const { request } = http;
   http.request = async (...given) => {
     const answer = await request(...given);
     return { ...answer, text: answer.text.replace('"items"', '"odd"') };
   };
-  await sailor.client.stores.selfStore.fetchFriendList();
-  sailor.targets = { 1: friend, 2: '', 5: '', 3: 'world' };
+  await member.client.stores.selfStore.fetchFriendList();
+  member.targets = { 1: friend, 2: '', 5: '', 3: 'world' };
   service.control.message(friend, { to: leo, text: 'Are you there?' });
-  const heard = async () => (await sailor.messages(ChatType.Private)).map(textOf);
+  const heard = async () => (await member.messages(ChatType.Private)).map(textOf);
   await vi.waitFor(async () => expect(await heard()).toContain('Are you there?'));
 });

@@ -3,7 +3,7 @@ import { Flag } from '../src/core/enums';
 import { sleep } from '../src/core/sleep';
 import { type Chat, ChatContentType, ChatGiftStatus, ChatStatus, ChatType } from '../src/models/chat';
 import type { Client } from './client';
-import { type Kind, textOf } from './sailor';
+import { type Kind, textOf } from './simulatedMember';
 import { freshWorlds, openClient, service } from './world';
 
 // Tests of messages and gifts whose state the phone doesn't know for a while: it must not guess, and both

@@ -71,14 +71,17 @@ test.each<[Visit, PayCallbackKey, bought: number]>([
 test.each([
   [false, ['successCard', 'diamondsArrival']],
   [true, []],
-])('bought diamonds are announced once (by the page that sold them: %s)', async (isToldOnPage, cards) => {
-  const { client } = await signedIn({ ends: 'success', returns: true, before: lostResult });
-  const before = balance();
-  await client.purchase(diamonds, isToldOnPage);
-  await vi.waitFor(() => expect(client.stores.selfStore.userDiamond).toBe(before + 60));
-  const shown = () => client.seen.flatMap(([what, view]) => (what === 'show' ? [view] : []));
-  await vi.waitFor(() => expect(shown()).toEqual(['payChannels', 'payPage', ...cards]));
-});
+])(
+  'bought diamonds are announced once (the page that sold them announces them itself: %s)',
+  async (isToldOnPage, cards) => {
+    const { client } = await signedIn({ ends: 'success', returns: true, before: lostResult });
+    const before = balance();
+    await client.purchase(diamonds, isToldOnPage);
+    await vi.waitFor(() => expect(client.stores.selfStore.userDiamond).toBe(before + 60));
+    const shown = () => client.seen.flatMap(([what, view]) => (what === 'show' ? [view] : []));
+    await vi.waitFor(() => expect(shown()).toEqual(['payChannels', 'payPage', ...cards]));
+  },
+);
 
 test('diamonds that were bought on another phone do not confirm a payment', async () => {
   const buysElsewhere = () => {

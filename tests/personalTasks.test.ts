@@ -49,8 +49,8 @@ test('a photo for a task is submitted once, and the next try says that one exist
 
   const photo = picked('stairs.png');
   picks.push({ pictures: [photo] });
-  // The page reloads its tasks when the picker closes. Their response, which doesn't know the
-  // photo, arrives after it.
+  // The page reloads its tasks when the picker closes. The response, which doesn't contain the photo yet,
+  // arrives after the photo was submitted.
   service.control.faults({ path: `/users/${leo}/personal_task`, hold: () => completeTask(task, options) });
   await store.getPersonalTask(leo);
   expect(taskOf(FileType.Image).user_submit_flag).toBe(1);

@@ -32,7 +32,7 @@ const isPrice = /^value$|^ticket$|_prices$|^open_multiple_club_diamond$/;
 
 interface Offer {
   path: string;
-  /** Returns a press of the button that pays for what the member reads now. */
+  /** Loads an offer at its current price. Returns a function that presses the button to pay. */
   read(client: Client): Promise<() => Promise<unknown>>;
 }
 
@@ -55,7 +55,7 @@ const offers: Record<string, Offer> = {
       return async () => (await spend(exchange, option, option.ticket)).paid;
     },
   },
-  'likes that nobody is asked about any more': {
+  'likes after "don\'t ask again"': {
     path: '/config',
     async read({ stores }) {
       const { worldWallApi } = await import('../src/api/worldWallApi');

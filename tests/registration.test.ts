@@ -204,7 +204,7 @@ test('an approval opens the next step once, and a late response does not open it
   expect(toasts().filter((text) => text === 'Application approved')).toHaveLength(1);
 });
 
-test('a code brings one card, and a refused one says why', async () => {
+test('a code brings one card, and the page says why a code is refused', async () => {
   const steps = await signUp();
   await steps.saveGender(Gender.man);
   expect(await steps.redeemCode('nonsense')).toBeUndefined();
@@ -238,7 +238,7 @@ test('a code whose response was lost has brought its card, and the second try sa
   await reached('BasicInformationScreen');
 });
 
-test('the choice ends after ten likes, also over a restart, and a "no" does not count', async () => {
+test('a man has to like ten women before the next step, and a restart keeps his likes', async () => {
   const steps = await signUp();
   await steps.saveGender(Gender.man);
   const [first, ...women] = await steps.loadRecommended();
@@ -262,11 +262,14 @@ test.each([
   ['Ada', 'ada_l', 'enterWeChatAccount'],
   ['Ada', 'ada.love', 'WeChatSupport'],
   ['Ada', 'ada-l_7', undefined],
-])('basic information "%s", "%s": %s', async (nickname, wechat, fault) => {
-  phone ??= await openClient();
-  const { basicInformationFault } = await import('../src/screens/registration/basicInformation');
-  expect(basicInformationFault(nickname, wechat)).toBe(fault);
-});
+])(
+  'the form for the nickname "%s" and the WeChat id "%s" shows the error %s',
+  async (nickname, wechat, fault) => {
+    phone ??= await openClient();
+    const { basicInformationFault } = await import('../src/screens/registration/basicInformation');
+    expect(basicInformationFault(nickname, wechat)).toBe(fault);
+  },
+);
 
 test('a cancelled payment changes nothing', async () => {
   const payChannels = async ({ onTry }: PaySheet) => onTry(Promise.resolve(PayCallbackKey.PayCancel));

@@ -30,7 +30,7 @@ import { session } from '../src/core/session';
 import { PartyStatus } from '../src/models/party';
 import { life } from '../src/platform/life/index.node';
 import { changePassword } from '../src/screens/settings/changePassword';
-import { spoil } from './meanwhile';
+import { injectFault } from './meanwhile';
 import { freshWorlds, service } from './world';
 
 /**
@@ -88,7 +88,7 @@ const proof = () =>
     ({ like_flag }) => !like_flag,
   ).id;
 
-/** Submits an answer to the club's task by a member who isn't its owner, and returns its id. */
+/** Answers the club's task as a member who doesn't own the club. Returns the id of the answer. */
 const taskAnswer = () => as(yueran, () => answerTask('an answer')).then(({ submit_id }) => submit_id);
 const answerTask = (message_no: string) =>
   clubTaskApi.notifyClubTaskUpload({
@@ -433,8 +433,11 @@ test('this file covers every route of the service that changes something', () =>
   expect([...Object.keys(changes), ...Object.keys(lookedUp)].sort()).toEqual(asked.sort());
 });
 
-const spoilt = (route: string, fault: Parameters<typeof spoil>[2]) =>
-  spoil(service, `${route.split(':')[0]}${route.includes(':') ? '*' : ''}`, { ...fault, lose: 'answer' });
+const loseNextResponse = (route: string, fault: Parameters<typeof injectFault>[2]) =>
+  injectFault(service, `${route.split(':')[0]}${route.includes(':') ? '*' : ''}`, {
+    ...fault,
+    lose: 'answer',
+  });
 
 function connect(): void {
   buildSettings.api = `${service.url}/api`;
@@ -460,7 +463,7 @@ test.each(Object.entries(changes))(
     await as(who, async () => {
       let afterFirst = '';
       const start = records();
-      spoilt(route, {
+      loseNextResponse(route, {
         hold: async () => {
           afterFirst = records();
         },
@@ -468,12 +471,12 @@ test.each(Object.entries(changes))(
       const press = () =>
         send(id).then(
           () => 'done',
-          (failure) => (failure.status ? failure.message : 'no answer'),
+          (failure) => (failure.status ? failure.message : 'no response'),
         );
       let read = await press();
       const event = eventConfig.apiEvent?.type;
       expect(afterFirst).not.toBe('');
-      if (read === 'no answer') read = await press();
+      if (read === 'no response') read = await press();
 
       // A request that has worked must not be reported as failed, neither at once nor at the second try …
       if (start !== afterFirst) expect(event).not.toBe(ApiEvent.Unstable);
@@ -489,7 +492,7 @@ test.each(Object.entries(lookedUp))(
   async (route, send) => {
     connect();
     await as(leo, async () => {
-      spoilt(route, {});
+      loseNextResponse(route, {});
       await expect(send()).rejects.toMatchObject({ unanswered: true, shown: false });
       expect(eventConfig.apiEvent).toBeUndefined();
     });

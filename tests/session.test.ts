@@ -136,10 +136,11 @@ test('bought diamonds are announced when the app is on screen and no longer load
   await vi.waitFor(() => expect(shown()).toEqual(['successCard', 'diamondsArrival']));
 });
 
-test('a guest whose time ends comes to the cards once, though the event arrives twice and requests fail', async () => {
+test('a guest whose time ends is led to the membership cards once, though the event arrives twice', async () => {
   const { seen } = await signedIn('10043', { answers: [] });
   seen.length = 0;
-  service.control.faults({ path: '/register/user_info', status: 503, times: 6 }); // both events, three tries each
+  // The app tries three times after each of the two events.
+  service.control.faults({ path: '/register/user_info', status: 503, times: 6 });
   service.control.faults({ path: '/register/user_info', delay: 300, times: 2 });
   for (let time = 0; time < 2; time++) service.control.change('10043', { flag_tourist_expire: 1 });
   await vi.waitFor(() => expect(seen.at(-1)?.[0]).toBe('ask'), 8000);

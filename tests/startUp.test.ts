@@ -242,7 +242,7 @@ test.each<[object, string]>([
   const client = await open();
   await client.signIn(applicant);
   expect(pages(client.seen)).toEqual([page]);
-  // The socket brings the decision about an application. Only the page for the profile works without it.
+  // The socket brings the staff's decision. Only the page for the profile opens without a socket.
   expect(client.stores.appStore.isSocketConnect).toBe(page !== 'PerfectInformationScreen');
 });
 

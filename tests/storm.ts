@@ -3,29 +3,29 @@ import type { SocketAction } from '../service/control';
 import { type Service, startService } from '../service/service';
 import { type Chat, ChatContentType, ChatStatus, ChatType, SocketStatus } from '../src/models/chat';
 import type { Client } from './client';
-import { dice } from './dice';
-import { type Kind, kinds, Sailor, textOf } from './sailor';
+import { seededRandom } from './seededRandom';
+import { type Kind, kinds, SimulatedMember, textOf } from './simulatedMember';
 
-const members = ['10001', '10002'] as const;
+const memberIds = ['10001', '10002'] as const;
 const guest = '10003';
 const trouble: SocketAction[] = ['cut', 'repeat', 'swap', 'lose-request', 'lose-answer'];
 /** Requests that pay for something or open a gift, and whose responses may get lost. */
 const paidRoutes = ['/gifts/send2', '/gifts/record/*', '/clubs/packet'];
 
 /** Signs both members in, and opens the conversations that they share. */
-async function startBoth(service: Service): Promise<Sailor[]> {
-  const sailors = members.map((id, i) => new Sailor(service, id, members[1 - i]));
-  for (const { id } of sailors) service.control.change(id, { diamond: 1_000_000 });
-  for (const sailor of sailors) await sailor.startApp();
+async function startBoth(service: Service): Promise<SimulatedMember[]> {
+  const members = memberIds.map((id, i) => new SimulatedMember(service, id, memberIds[1 - i]));
+  for (const { id } of members) service.control.change(id, { diamond: 1_000_000 });
+  for (const member of members) await member.startApp();
   const both = <T>(of: (client: Client) => T[]) =>
-    of(sailors[0].client).find((id) => of(sailors[1].client).includes(id))!;
+    of(members[0].client).find((id) => of(members[1].client).includes(id))!;
   const club = both(({ stores }) => stores.selfStore.allClubList.map(({ id }) => String(id)));
   const party = both(({ stores }) => stores.partyChatStore.partyChatInfoList.map(({ id }) => id));
-  for (const sailor of sailors) {
-    sailor.targets = { 1: sailor.other, 2: club, 5: party, 3: 'world' };
-    await sailor.openAll();
+  for (const member of members) {
+    member.targets = { 1: member.other, 2: club, 5: party, 3: 'world' };
+    await member.openAll();
   }
-  return sailors;
+  return members;
 }
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
@@ -37,14 +37,14 @@ const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
  * gifts that didn't open are opened again. In the end both phones and the service must hold the same.
  */
 export async function storm(seed: number, count = 1000): Promise<void> {
-  const { chance, pick } = dice(seed);
+  const { chance, pick } = seededRandom(seed);
   const service = await startService({ port: 0, quiet: true });
-  const sailors = await startBoth(service);
+  const members = await startBoth(service);
   // The gifts of the seeded data, which new phones don't know.
-  const former = new Set(service.control.gifts(...members).map(({ id }) => id));
+  const former = new Set(service.control.gifts(...memberIds).map(({ id }) => id));
   // Phones load the newest messages of the world channel first, and may miss what is written before that.
-  for (const sailor of sailors)
-    await vi.waitFor(async () => expect(await sailor.messages(ChatType.World)).not.toEqual([]));
+  for (const member of members)
+    await vi.waitFor(async () => expect(await member.messages(ChatType.World)).not.toEqual([]));
 
   const said: Record<Kind, { from: string; text: string }[]> = { 1: [], 2: [], 3: [], 5: [] };
   const recalled = new Set<string>();
@@ -57,11 +57,11 @@ export async function storm(seed: number, count = 1000): Promise<void> {
   const deleted = new Set<string>();
   const resent = new Set<string>();
   const notices: string[] = [];
-  const resend = async (sailor: Sailor) => {
-    for (const text of await sailor.resendFailed()) resent.add(text);
+  const resend = async (member: SimulatedMember) => {
+    for (const text of await member.resendFailed()) resent.add(text);
   };
-  const deleteOne = async (sailor: Sailor) => {
-    const chat = (await sailor.messages(ChatType.World)).findLast(
+  const deleteOne = async (member: SimulatedMember) => {
+    const chat = (await member.messages(ChatType.World)).findLast(
       (one) => one.socketPos && textOf(one).startsWith(`${seed}-`) && !deleted.has(textOf(one)),
     );
     if (!chat) return;
@@ -72,62 +72,62 @@ export async function storm(seed: number, count = 1000): Promise<void> {
    * The messages that `reader` must see in the end. A moderator deletes them only for
    * others, not for their author.
    */
-  const expectedFor = (kind: Kind, reader: Sailor) =>
+  const expectedFor = (kind: Kind, reader: SimulatedMember) =>
     said[kind].filter(({ from, text }) => from === reader.id || !deleted.has(text));
   const tellClub = (text: string) => {
     notices.push(`notice ${text}`);
-    const data = { club_id: sailors[0].targets[ChatType.Club], message: { type: 1, content: { text } } };
-    for (const to of members) service.control.event({ to, event: 'club_system_message', data });
+    const data = { club_id: members[0].targets[ChatType.Club], message: { type: 1, content: { text } } };
+    for (const to of memberIds) service.control.event({ to, event: 'club_system_message', data });
   };
 
   for (let i = 0; i < count; i++) {
-    const sailor = pick(sailors);
+    const member = pick(members);
     const kind = pick(kinds);
     const text = `${seed}-${i}`;
-    said[kind].push({ from: sailor.id, text });
-    sailor.say(kind, text);
+    said[kind].push({ from: member.id, text });
+    member.say(kind, text);
 
-    if (chance(0.02)) service.control.sockets(pick(members), pick(trouble));
+    if (chance(0.02)) service.control.sockets(pick(memberIds), pick(trouble));
     if (chance(0.01)) service.control.clock({ by: 600_000 });
-    if (chance(0.01)) service.control.topUp(pick(members), { diamonds: 1 });
-    if (chance(0.02)) sailor.giveGift();
-    if (chance(0.01)) await sailor.openGift();
+    if (chance(0.01)) service.control.topUp(pick(memberIds), { diamonds: 1 });
+    if (chance(0.02)) member.giveGift();
+    if (chance(0.01)) await member.openGift();
     if (chance(0.01)) service.control.faults({ path: pick(paidRoutes), lose: 'answer' });
-    if (chance(0.01)) await deleteOne(sailor);
-    if (chance(0.01)) sailor.sendPacket();
+    if (chance(0.01)) await deleteOne(member);
+    if (chance(0.01)) member.sendPacket();
     if (chance(0.01)) tellClub(text);
     if (chance(0.02)) {
-      const taken = await sailor.recallOne(pick([ChatType.Private, ChatType.Club, ChatType.Party]));
+      const taken = await member.recallOne(pick([ChatType.Private, ChatType.Club, ChatType.Party]));
       if (taken) recallTexts.set(taken.chat.id, textOf(taken.chat));
       if (taken?.isRecalled) recalled.add(taken.chat.id);
     }
-    if (chance(0.004)) for (const unsent of await sailor.restartApp()) resent.add(unsent);
-    if (chance(0.003)) for (const unsent of await sailor.lendPhone(guest)) resent.add(unsent);
+    if (chance(0.004)) for (const unsent of await member.restartApp()) resent.add(unsent);
+    if (chance(0.003)) for (const unsent of await member.lendPhone(guest)) resent.add(unsent);
     if (chance(0.1)) await pause(5);
-    if (chance(0.005)) await resend(sailor);
+    if (chance(0.005)) await resend(member);
   }
 
-  for (const sailor of sailors) await sailor.requestsSettled();
+  for (const member of members) await member.requestsSettled();
   service.control.noFaults();
-  for (const sailor of sailors) await sailor.retryGifts();
+  for (const member of members) await member.retryGifts();
   const settled = () =>
-    compareMarks(sailors, deleted).catch((failure) => {
-      for (const id of members) service.control.sockets(id, 'cut'); // reconnecting delivers the rest
+    compareMarks(members, deleted).catch((failure) => {
+      for (const id of memberIds) service.control.sockets(id, 'cut'); // reconnecting delivers the rest
       throw failure;
     });
   await vi.waitFor(settled, { timeout: 60_000, interval: 3000 });
   await vi.waitFor(
     async () => {
-      for (const sailor of sailors) await resend(sailor);
+      for (const member of members) await resend(member);
       for (const kind of kinds) {
-        for (const sailor of sailors) {
-          const expected = expectedFor(kind, sailor)
+        for (const member of members) {
+          const expected = expectedFor(kind, member)
             .map(({ text }) => text)
             .sort();
-          const own = (await sailor.messages(kind)).filter((chat) =>
+          const own = (await member.messages(kind)).filter((chat) =>
             originalText(chat).startsWith(`${seed}-`),
           );
-          expect(own.map(originalText).sort(), `kind ${kind} at ${sailor.id}`).toEqual(expected);
+          expect(own.map(originalText).sort(), `kind ${kind} at ${member.id}`).toEqual(expected);
           expect(own.filter(({ status }) => status === ChatStatus.Loading)).toEqual([]);
         }
       }
@@ -136,31 +136,31 @@ export async function storm(seed: number, count = 1000): Promise<void> {
   );
 
   // Lost messages are sent again, and arrive after newer ones: only the order of the others is certain.
-  const lost = JSON.stringify(members.map((id) => service.control.lost(id)));
+  const lost = JSON.stringify(memberIds.map((id) => service.control.lost(id)));
   for (const kind of kinds)
-    for (const sailor of sailors) {
-      const texts = (await sailor.messages(kind)).map(originalText);
-      for (const from of members) {
-        const steady = expectedFor(kind, sailor)
+    for (const member of members) {
+      const texts = (await member.messages(kind)).map(originalText);
+      for (const from of memberIds) {
+        const steady = expectedFor(kind, member)
           .filter((one) => one.from === from && !resent.has(one.text) && !lost.includes(one.text))
           .map(({ text }) => text);
         const there = texts.filter((text) => steady.includes(text));
-        expect(there, `order of ${from} in kind ${kind} at ${sailor.id}`).toEqual(steady);
+        expect(there, `order of ${from} in kind ${kind} at ${member.id}`).toEqual(steady);
       }
     }
 
   await vi.waitFor(async () => {
-    for (const sailor of sailors)
+    for (const member of members)
       for (const kind of kinds)
-        for (const chat of await sailor.messages(kind))
+        for (const chat of await member.messages(kind))
           if (recalled.has(chat.id))
-            expect([chat.contentType, chat.content], `${originalText(chat)} at ${sailor.id}`).toEqual([
+            expect([chat.contentType, chat.content], `${originalText(chat)} at ${member.id}`).toEqual([
               ChatContentType.Recall,
               {},
             ]);
 
     for (const kind of [ChatType.Private, ChatType.Club] as const) {
-      const [mine, theirs] = await Promise.all(sailors.map((sailor) => sailor.extras(kind)));
+      const [mine, theirs] = await Promise.all(members.map((member) => member.extras(kind)));
       expect(mine.sort(), `gifts, packets and notices in kind ${kind}`).toEqual(theirs.sort());
       expect(mine).toEqual([...new Set(mine)]);
       if (kind === ChatType.Club) expect(mine).toEqual(expect.arrayContaining(notices));
@@ -168,25 +168,25 @@ export async function storm(seed: number, count = 1000): Promise<void> {
   });
 
   await vi.waitFor(async () => {
-    for (const sailor of sailors) {
-      const { privateChatHistoryStore } = sailor.client.stores;
-      const row = privateChatHistoryStore.getHistoryByTarget(sailor.other, ChatType.Private);
-      expect(row, `the list at ${sailor.id}`).toMatchObject(await sailor.summary());
+    for (const member of members) {
+      const { privateChatHistoryStore } = member.client.stores;
+      const row = privateChatHistoryStore.getHistoryByTarget(member.other, ChatType.Private);
+      expect(row, `the list at ${member.id}`).toMatchObject(await member.summary());
       const open = service.control
-        .gifts(...members)
+        .gifts(...memberIds)
         .filter(({ id, state }) => state === 'opened' && !former.has(id));
-      const seen = (await sailor.extras(ChatType.Private)).filter((one) => one.endsWith('Unwrapped'));
-      expect(seen.sort(), `open gifts at ${sailor.id}`).toEqual(
+      const seen = (await member.extras(ChatType.Private)).filter((one) => one.endsWith('Unwrapped'));
+      expect(seen.sort(), `open gifts at ${member.id}`).toEqual(
         open.map(({ id }) => `gift ${id} Unwrapped`).sort(),
       );
     }
-    const texts = service.control.messages(...members).map(({ text }) => text);
+    const texts = service.control.messages(...memberIds).map(({ text }) => text);
     const own = texts.filter((text) => text.startsWith(`${seed}-`));
     expect(own.sort(), 'what the service has').toEqual(said[ChatType.Private].map(({ text }) => text).sort());
   });
 
-  await countUnread(sailors, (id, action) => service.control.sockets(id, action));
-  for (const { client } of sailors) client.kill();
+  await countUnread(members, (id, action) => service.control.sockets(id, action));
+  for (const { client } of members) client.kill();
   await service.stop();
 }
 
@@ -194,14 +194,14 @@ export async function storm(seed: number, count = 1000): Promise<void> {
  * Checks the marks of messages before any is sent again: the other member has none of those that are marked
  * as failed, and all others, unless a moderator has deleted them.
  */
-async function compareMarks(sailors: Sailor[], deleted: ReadonlySet<string>): Promise<void> {
+async function compareMarks(members: SimulatedMember[], deleted: ReadonlySet<string>): Promise<void> {
   for (const kind of kinds)
-    for (const [sailor, reader] of [sailors, sailors.toReversed()]) {
+    for (const [member, reader] of [members, members.toReversed()]) {
       const read = new Map((await reader.messages(kind)).map((chat) => [chat.id, chat.contentType]));
-      for (const chat of await sailor.messages(kind)) {
+      for (const chat of await member.messages(kind)) {
         const { id, status, contentType, sender } = chat;
-        if (sender !== sailor.id || !textOf(chat) || deleted.has(textOf(chat))) continue;
-        const what = `${textOf(chat)} of ${sailor.id} in kind ${kind}, ${ChatStatus[status!]}`;
+        if (sender !== member.id || !textOf(chat) || deleted.has(textOf(chat))) continue;
+        const what = `${textOf(chat)} of ${member.id} in kind ${kind}, ${ChatStatus[status!]}`;
         expect(status, what).not.toBe(ChatStatus.Loading);
         expect(read.get(id), what).toBe(status === ChatStatus.Fail ? undefined : contentType);
       }
@@ -212,7 +212,7 @@ async function compareMarks(sailors: Sailor[], deleted: ReadonlySet<string>): Pr
  * Checks that each new message for closed chats counts as unread once, though the line
  * repeats some and breaks.
  */
-async function countUnread([a, b]: Sailor[], disturb: (id: string, action: SocketAction) => void) {
+async function countUnread([a, b]: SimulatedMember[], disturb: (id: string, action: SocketAction) => void) {
   b.closeAll();
   for (const action of ['repeat', 'repeat', 'cut'] as const) {
     disturb(b.id, action);
@@ -242,44 +242,44 @@ const listed = [ChatType.Private, ChatType.Club, ChatType.Party] as const;
  * conversations, and close their chats. In the end each row of the list and each open chat must show
  * what the database holds.
  */
-export async function clearance(seed: number, count = 400): Promise<void> {
-  const { chance, pick } = dice(seed);
+export async function deletionStorm(seed: number, count = 400): Promise<void> {
+  const { chance, pick } = seededRandom(seed);
   const service = await startService({ port: 0, quiet: true });
-  const sailors = await startBoth(service);
+  const members = await startBoth(service);
   for (let i = 0; i < count; i++) {
-    const sailor = pick(sailors);
+    const member = pick(members);
     const kind = pick(listed);
-    const store = sailor.store(kind);
-    if (!store.isInit) await sailor.client.chats.startChat(store, sailor.targets[kind]);
-    sailor.say(kind, `${seed}-${i}`);
-    if (chance(0.06)) sailor.giveGift();
-    if (chance(0.02)) sailor.openGift();
+    const store = member.store(kind);
+    if (!store.isInit) await member.client.chats.startChat(store, member.targets[kind]);
+    member.say(kind, `${seed}-${i}`);
+    if (chance(0.06)) member.giveGift();
+    if (chance(0.02)) member.openGift();
     if (chance(0.12) && store.message?.list.length)
-      sailor.client.chats.delete(store, pick(store.message.list));
-    if (chance(0.03)) sailor.recallOne(kind);
+      member.client.chats.delete(store, pick(store.message.list));
+    if (chance(0.03)) member.recallOne(kind);
     if (chance(0.05)) store.clear();
     if (chance(0.005) && kind !== ChatType.Club) {
       store.clear();
       await pause(50); // a member needs longer to return to the list
-      await sailor.client.chats.removeChat(kind, sailor.targets[kind]);
+      await member.client.chats.removeChat(kind, member.targets[kind]);
     }
-    if (chance(0.02)) service.control.sockets(sailor.id, pick(trouble));
+    if (chance(0.02)) service.control.sockets(member.id, pick(trouble));
     if (chance(0.005)) {
-      sailor.client.kill();
-      await sailor.startApp();
+      member.client.kill();
+      await member.startApp();
     }
     if (chance(0.2)) await pause(3);
   }
-  for (const sailor of sailors) await sailor.requestsSettled();
+  for (const member of members) await member.requestsSettled();
   await vi.waitFor(
     async () => {
-      for (const sailor of sailors) {
-        expect(service.control.waiting(sailor.id)).toEqual([]);
-        for (const kind of listed) await sailor.expectConsistent(kind);
+      for (const member of members) {
+        expect(service.control.waiting(member.id)).toEqual([]);
+        for (const kind of listed) await member.expectConsistent(kind);
       }
     },
     { timeout: 30_000, interval: 500 },
   );
-  for (const { client } of sailors) client.kill();
+  for (const { client } of members) client.kill();
   await service.stop();
 }

@@ -64,7 +64,7 @@ async function passOn(url: string, response: ServerResponse): Promise<void> {
   );
 }
 
-/** Requests whose URL matches get no file, but what `loss` says. */
+/** The URLs for which the server sends no file, but what `loss` says. */
 let missing: RegExp | undefined;
 /**
  * The response for a missing file: an error, none at all, or the HTML page with status 200,
@@ -114,8 +114,8 @@ export type Language = keyof typeof words;
 export interface Journey {
   service: Service;
   /**
-   * Empties the page's caches, and lets the app's server fail for all URLs that match
-   * `which`. Without it, for none.
+   * Empties the page's caches. From then on, the app's server has no files for the URLs that match `which`;
+   * without `which`, it has all files.
    */
   loseFiles(page: Page, which?: RegExp, how?: Loss): Promise<void>;
   /** Puts a new version of the app on its server, and removes the files of the one before. */

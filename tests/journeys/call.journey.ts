@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { inFirefox, journey, words } from './browser';
-import { canPress, placeOf, press, pressAt, twice } from './hand';
+import { canPress, doubleTap, placeOf, press, pressAt } from './hand';
 
 const j = journey();
 const [leo, yueran] = ['10001', '10002'];
@@ -89,7 +89,7 @@ test('a call goes on with another microphone when a headset is unplugged', async
     friend.evaluate(`(${use})(window.sender?.track)`);
   await press(friend, answer);
   await expect.poll(() => microphone((track) => track?.readyState)).toBe('live');
-  // What a page sees when a device is gone
+  // As when the microphone is unplugged
   await microphone((track) => {
     Object.defineProperty(track, 'readyState', { value: 'ended' });
     track?.dispatchEvent(new Event('ended'));
@@ -117,7 +117,7 @@ test('a double tap on the button that shrinks a call does not press anything in 
   // With the keyboard alone: what lies below the call can't be reached.
   for (const key of ['Tab', 'Tab', 'Enter']) await friend.keyboard.press(key);
   const smaller = await placeOf(button(caller, words.en.smallerCallWindow));
-  await twice(caller, () => pressAt(caller, smaller), 120);
+  await doubleTap(caller, () => pressAt(caller, smaller), 120);
   await button(caller, words.en.backToCall).waitFor();
   await canPress(caller.getByRole('textbox', { name: 'Message', exact: true }));
 });

@@ -93,7 +93,7 @@ test("taps above an open panel work, and a message's menu stays beside it", asyn
   const data = { cmd: 'personal_task_submit', from: Number(yueran), data: { event_id: 3, ...proof } };
   const datetime = Date.now();
   j.service.control.event({ to: leo, event: 'private msg', data: { data, datetime }, raw: true });
-  await page.getByText('Ten seconds of rain').waitFor(); // although its film has no size
+  await page.getByText('Ten seconds of rain').waitFor(); // also shown when the film has no width and height
 
   const openPanel = () => press(page, 'Emoji');
   await openPanel();

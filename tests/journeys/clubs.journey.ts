@@ -57,7 +57,7 @@ test('a club is founded, applied for, joined and left', async () => {
     .waitFor();
 });
 
-/** A film of more than ten seconds, the minimum for answers: one of the service's, four times slower. */
+/** Returns one of the service's films, slowed down four times: an answer must last at least ten seconds. */
 async function longFilm(): Promise<Buffer> {
   const film = Buffer.from(await (await fetch(`${j.service.url}/media/film/1.mp4`)).arrayBuffer());
   for (const part of ['mvhd', 'mdhd']) {

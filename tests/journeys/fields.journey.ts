@@ -41,7 +41,7 @@ interface Fiber {
   memoizedProps?: { navigation?: { dispatch(action: object): void; getState(): { routeNames: string[] } } };
 }
 
-/** Opens a page by its name, once the app has a navigator with it. */
+/** Opens a page by its name, as soon as a navigator that has it is rendered. */
 const openPage = (app: App, page: string, params: object) =>
   app.waitForFunction(
     ([name, params]) => {
@@ -117,7 +117,7 @@ test.skipIf(process.env.APP).each(['phone', 'computer'] as const)(
     const tryFields = async () => {
       for (const place of await typeEverywhere(app)) reached.add(place);
     };
-    /** Opens a page and types into its fields. `way`: presses what shows them. */
+    /** Opens a page, calls `way` to reach its fields, and types into them. */
     const visit = async <Name extends PageName>(
       page: Name,
       params?: Routes[Name],

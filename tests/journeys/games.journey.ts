@@ -144,7 +144,7 @@ test('a film is in the competition once it is approved, and can be liked', async
     await press(page, 'Participate in Competition');
   };
   await open();
-  await press(page.getByText(/^好的/)); // closes the newest rules
+  await press(page.getByText(/^好的/)); // closes the dialog about new rules
   await page.getByText('Grace Whitfield').last().waitFor();
   expect(await page.getByRole('button', { name: /林悦然$/ }).count()).toBe(0);
   j.service.control.review({ approved: true, kind: 'entry' });

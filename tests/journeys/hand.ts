@@ -17,7 +17,7 @@ async function hasTouch(page: Page): Promise<boolean> {
   return (await screen.jsonValue()) === 'touch';
 }
 
-/** Milliseconds: an earlier press at the same place is the second tap of a double tap, which the app ignores. */
+/** The pause between two presses in milliseconds: the app ignores the second tap of a double tap. */
 const betweenPresses = 350;
 const pressedAt = new WeakMap<Page, number>();
 let isPair = false;
@@ -49,7 +49,7 @@ export async function pressAt(page: Page, { x, y }: Point): Promise<void> {
 }
 
 /** A double tap: the second press doesn't wait until the page has reacted to the first. */
-export async function twice(page: Page, press: () => Promise<void>, pause = 60): Promise<void> {
+export async function doubleTap(page: Page, press: () => Promise<void>, pause = 60): Promise<void> {
   isPair = true;
   await Promise.all([press(), page.waitForTimeout(pause).then(press)]).finally(() => {
     isPair = false;

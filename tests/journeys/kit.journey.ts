@@ -1,6 +1,6 @@
 import type { Locator, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
-import { placeOf, press, pressAt, putFinger, swipe, twice } from './hand';
+import { doubleTap, placeOf, press, pressAt, putFinger, swipe } from './hand';
 import { type GalleryBrowser, galleryBrowser } from './kit/galleryBrowser';
 
 let browser: GalleryBrowser;
@@ -62,10 +62,10 @@ test.each([
     by === 'keys' ? page.keyboard.press('Enter') : pressAt(page, at);
 
   await opener.focus();
-  await twice(page, press(await placeOf(opener)), pause);
+  await doubleTap(page, press(await placeOf(opener)), pause);
   await expect.poll(() => dialog.count()).toBe(1);
   await dialog.getByRole('button', { name: 'Cancel' }).focus();
-  await twice(page, press(cancel), pause);
+  await doubleTap(page, press(cancel), pause);
   await expect.poll(() => dialog.count()).toBe(0);
 });
 
@@ -211,7 +211,7 @@ test.each([
   const page = await gallery('Controls');
   const button = page.getByRole('button', { name });
   const place = await placeOf(button);
-  await twice(page, () => pressAt(page, place));
+  await doubleTap(page, () => pressAt(page, place));
   await page.getByText(`${done} 1×`).waitFor();
   await page.waitForTimeout(1000);
   await press(button);
@@ -230,14 +230,17 @@ test("an avatar that has only a member's id shows the picture as soon as it is l
   const page = await gallery('People');
   const unknown = sample(page, 'Known by id alone');
   await unknown.waitFor();
-  const learn = (id: string) =>
-    page.evaluate((user) => (globalThis as unknown as { learn: (user: object) => void }).learn(user), {
-      id,
-      avatar: `data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg" id="${id}"/>`,
-    });
-  await learn('8');
-  await learn('7');
-  await learn('9');
+  const setLoadedMember = (id: string) =>
+    page.evaluate(
+      (user) => (globalThis as unknown as { setLoadedMember: (user: object) => void }).setLoadedMember(user),
+      {
+        id,
+        avatar: `data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg" id="${id}"/>`,
+      },
+    );
+  await setLoadedMember('8');
+  await setLoadedMember('7');
+  await setLoadedMember('9');
   const picture = unknown.locator('img');
   await picture.waitFor();
   expect(await picture.getAttribute('src')).toContain('id="7"');

@@ -32,7 +32,7 @@ beforeEach(async () => {
   });
 });
 
-/** Speaks for two seconds, by the page's clock, once the microphone is open. That takes a busy computer long. */
+/** Records for two seconds. They begin when the microphone is open, which takes long on a busy computer. */
 async function speak(meanwhile?: () => unknown): Promise<void> {
   await hold(mine.getByRole('button', { name: 'Hold to Talk' }), async () => {
     await mine.waitForFunction(() => (window as WithMicrophone).microphone?.readyState === 'live');
@@ -47,14 +47,14 @@ test('a picture and a voice message reach the other member', async () => {
   const choosing = mine.waitForEvent('filechooser');
   await press(mine, 'Album');
   const buffer = png(scene('street'), 600);
-  // Without an ending, the browser doesn't know that it is a picture.
+  // The name has no extension, so the browser doesn't know that the file is a picture.
   await (await choosing).setFiles({ name: 'street', mimeType: '', buffer });
 
   await press(mine, 'Voice');
   await speak();
 
   await press(theirs.getByRole('tab', { name: /^Messages/ }));
-  await press(theirs, /^Leo Marchetti, /); // the smaller voice message may have arrived first
+  await press(theirs, /^Leo Marchetti, /); // whatever last message the row shows
   const picture = theirs.getByRole('button', { name: '[Photo]' }).locator('img').last();
   await expect
     .poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth))
@@ -72,7 +72,7 @@ test('a picture and a voice message reach the other member', async () => {
   await expect.poll(heard).toBeGreaterThan(1);
 });
 
-test('a black drawing without a ground can be seen when it has been sent', async () => {
+test('a black drawing with a transparent background can be seen after it was sent', async () => {
   const drawing = '<svg viewBox="0 0 9 9" xmlns="http://www.w3.org/2000/svg"><path d="M0 0h9v2H0z"/></svg>';
   await press(mine, 'More');
   const choosing = mine.waitForEvent('filechooser');

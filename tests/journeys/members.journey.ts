@@ -103,7 +103,7 @@ test('a member can take the reward for inviting a friend, once the friend has ag
   await inviter.getByText('Your friend has signed up').waitFor();
   j.service.control.faults({ path: '/introduce/doreceive', lose: 'answer' });
   await press(inviter.getByRole('button', { name: 'Redeem' }).first());
-  await inviter.getByText('Award redeemed').waitFor(); // the app finds out from the list of rewards
+  await inviter.getByText('Award redeemed').waitFor(); // known from the list, as the response was lost
   expect(own(leo).diamond).toBe(before + 100);
 
   j.service.control.faults({ path: '/introduce/doreceive', delay: 1000 });

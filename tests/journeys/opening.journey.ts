@@ -17,7 +17,7 @@ declare const exported: Exported;
 type Opener = { reset(to: string): void; open(name: string, params: object): void };
 
 /** Collects the exports of the app's modules, so that the test can open pages by the app's own functions. */
-function listen() {
+function collectExports() {
   const modules: { exports?: object }[] = [];
   type Define = (run: (...given: { exports?: object }[]) => void, ...rest: unknown[]) => void;
   let define: Define;
@@ -76,14 +76,14 @@ async function watch(page: Page): Promise<number[]> {
   return frames;
 }
 
-/** Any light page is brighter, even with much text or a picture. */
+/** The median brightness of every light page is higher, even with much text or a picture. */
 const bright = 128;
-/** A light page below a dialog is brighter than this. */
+/** The median brightness of a light page is higher even below a dialog. */
 const black = 32;
 
 test('no frame is black while a light page opens', async () => {
   const page = await j.signIn(leo);
-  await page.addInitScript(listen);
+  await page.addInitScript(collectExports);
   await page.reload();
   await page.getByRole('tab', { name: /^Messages/ }).waitFor();
   const token = await page.evaluate(() => exported<typeof CreateStores>('createStores')().selfStore.token);

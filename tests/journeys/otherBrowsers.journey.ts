@@ -98,7 +98,7 @@ test("the keyboard stays open while a post's page scrolls to its last comment", 
   const field = page.getByRole('textbox');
   await press(field);
   await see(page, 440, 372);
-  await page.waitForTimeout(500); // it scrolls
+  await page.waitForTimeout(500); // until the page has scrolled
   await page.keyboard.type('Lovely');
   expect(await field.inputValue()).toBe('Lovely');
 });

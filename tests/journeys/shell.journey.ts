@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { worldWallApi } from '../../src/api/worldWallApi';
 import { journey, type Language, push, words } from './browser';
-import { placeOf, press, pressAt, twice, write } from './hand';
+import { doubleTap, placeOf, press, pressAt, write } from './hand';
 
 const j = journey();
 const leo = '10001';
@@ -224,7 +224,7 @@ test('a double tap on the back button closes one page', async () => {
   await press(tab(page, 'Profile'));
   for (const name of ['Settings', 'Account Settings']) await press(page, name);
   const back = await placeOf(page.getByRole('button', { name: words.en.backApp }).last());
-  await twice(page, () => pressAt(page, back));
+  await doubleTap(page, () => pressAt(page, back));
   await press(page.getByText('Account Settings'));
 });
 

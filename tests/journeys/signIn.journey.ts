@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { spoil } from '../meanwhile';
+import { injectFault } from '../meanwhile';
 import { journey } from './browser';
 import { fillIn, press, write, writeCode } from './hand';
 
@@ -33,7 +33,7 @@ test('a member replaces a forgotten password, and the old one no longer works', 
   await write(page.getByLabel('Phone number'), mobile);
   await press(page.getByRole('button', { name: 'Forgot Password' }));
   await page.getByText('Enter Phone Number').waitFor();
-  spoil(j.service, 'POST /users/captcha', { lose: 'answer' });
+  injectFault(j.service, 'POST /users/captcha', { lose: 'answer' });
   await press(page.getByRole('button', { name: 'Next' }).last());
 
   // The response to the request for the code is lost, but the code arrives. Entering it must

@@ -163,14 +163,14 @@ test('"Update" loads the newest version, and appears again if that one is too ol
 });
 
 /**
- * Leaves the app, runs `happen` in another page of the same origin, and returns to the app. Returns the
- * other page, which stays open.
+ * Leaves the app, runs `work` in another page of the same origin, and goes back to the app. Returns the other
+ * page, which stays open.
  */
-async function betweenStarts(page: Page, happen: () => Promise<void>): Promise<Page> {
+async function betweenStarts(page: Page, work: () => Promise<void>): Promise<Page> {
   const other = await page.context().newPage();
   await other.goto(`${new URL(page.url()).origin}/launch.png`);
   await page.goto('about:blank');
-  await vi.waitFor(() => other.evaluate(happen), 20_000);
+  await vi.waitFor(() => other.evaluate(work), 20_000);
   await page.goBack();
   return other;
 }

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { png } from '../../service/pictures/draw';
 import { scene } from '../../service/pictures/scene';
 import { journey } from './browser';
-import { hold, placeOf, press, pressAt, putFinger, twice, write } from './hand';
+import { doubleTap, hold, placeOf, press, pressAt, putFinger, write } from './hand';
 
 const j = journey();
 const [me, friend] = ['10001', '10002'];
@@ -212,7 +212,7 @@ test('a quick second tap does not take the focus from the field of the next page
   const page = await j.phone();
   await write(page.getByLabel('Phone number'), '13800000001');
   const next = await placeOf(page.getByRole('button', { name: 'Next', exact: true }));
-  await twice(page, () => pressAt(page, next), 150);
+  await doubleTap(page, () => pressAt(page, next), 150);
   await page.keyboard.type('123', { delay: 30 });
   const digits = await page
     .getByRole('textbox')

@@ -16,7 +16,7 @@ async function openWall(page: Page): Promise<void> {
 const post = (page: Page) => press(page, 'Post');
 
 test('going back while a post is being sent keeps its photo, and closes no other page', async () => {
-  const mine = await j.signIn('10030'); // the first post of a day is free
+  const mine = await j.signIn('10030'); // has not posted in the last day, so this post is free
   await openWall(mine);
   await post(mine);
   const choosing = mine.waitForEvent('filechooser');
@@ -59,7 +59,8 @@ test('a double tap on "Send" below a comment presses nothing in the list beneath
   await pressAt(page, send); // at once, before the list has moved
   await page.getByText('Lovely').waitFor();
   await page.waitForTimeout(500);
-  expect(await page.getByRole('textbox').count()).toBe(0); // the button for comments is at this point
+  // The list has a "Comment" button at this point, which would have opened a field.
+  expect(await page.getByRole('textbox').count()).toBe(0);
 });
 
 /** Records a film of one second. Browsers write no duration into it. */
@@ -136,7 +137,7 @@ test('screen readers and the Tab key find the posts in the order in which they a
   await page.mouse.move(180, 400);
   for (const way of [1, 1, 1, 1, -1, -1]) {
     await page.mouse.wheel(0, way * 900);
-    await page.waitForTimeout(300); // the list draws other posts with the same elements
+    await page.waitForTimeout(300); // until the list has rendered other posts
     const seen = await places();
     expect(seen).toEqual(seen.toSorted((a, b) => a - b));
   }

@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
-import { dice } from '../dice';
+import { seededRandom } from '../seededRandom';
 
 type Json = unknown;
 interface Sample {
@@ -62,7 +62,7 @@ const isNode = (value: Json): value is Record<string, Json> => typeof value === 
 
 /** Makes malformed events and responses. `places`: the ids that replace names like "$club". */
 export function oddity(seed: number, places: Record<string, string>) {
-  const { chance, pick } = dice(seed);
+  const { chance, pick } = seededRandom(seed);
   const odd = () => structuredClone(pick(oddities));
 
   /** Changes one value, at any depth. */
@@ -94,7 +94,7 @@ export function oddity(seed: number, places: Record<string, string>) {
     return spoilt;
   }
 
-  /** Spoils a response or another JSON text. */
+  /** Makes a response or another JSON text malformed. */
   function spoilText(text: string): string {
     try {
       return JSON.stringify(spoil(JSON.parse(text))) ?? text;

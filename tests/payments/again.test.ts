@@ -74,7 +74,7 @@ test('a second try at the moment of a new connection is sent', async () => {
   expect([isSent, left()]).toEqual([true, 49_997]);
 });
 
-test('likes of a post that was deleted meanwhile: the member sees the balance and decides', async () => {
+test('the member decides by the balance whether to repeat lost likes of a post that was deleted meanwhile', async () => {
   const client = await richClient();
   await client.stores.selfStore.setRemindSwitcher('world_wall_like', 1);
   const { worldWallApi } = await import('../../src/api/worldWallApi');
@@ -127,9 +127,9 @@ test('a response that was overtaken by a newer one brings no old balance back', 
   selfStore.takeBalance({ remain_diamond: 70, apiServerTime: String(now) });
   selfStore.takeBalance({ remain_diamond: 90, apiServerTime: String(now - 10) });
   expect(selfStore.userDiamond).toBe(70);
-  await selfStore.updateUserInfoWithApi(); // it was answered before, too
+  await selfStore.updateUserInfoWithApi(); // this response is older than both
   expect(selfStore.userDiamond).toBe(70);
-  await selfStore.saveUserInfoWithApi({ signature: 'Less is more' }); // brings the whole record
+  await selfStore.saveUserInfoWithApi({ signature: 'Less is more' }); // the response contains the whole record
   expect(selfStore.userDiamond).toBe(70);
 });
 
@@ -137,7 +137,7 @@ test('a newer credit balance does not hold back a new balance of diamonds', asyn
   const { selfStore } = (await richClient()).stores;
   selfStore.takeBalance({ remain_ticket: 20, apiServerTime: String(Date.now() + 1000) });
   service.control.change(leo, { diamond: 60_000 });
-  await selfStore.updateUserInfoWithApi(); // answered before the other
+  await selfStore.updateUserInfoWithApi(); // this response is older than the one with the credit
   expect(selfStore.userInfo).toMatchObject({ diamond: 60_000, ticket: 20 });
 });
 

@@ -1,11 +1,11 @@
 import { expect, vi } from 'vitest';
 import { PackType } from '../../src/models/chat';
-import { prove, yueran } from './situations';
+import { testPayments, yueran } from './situations';
 
 const grace = '10003';
 const stranger = '10030';
 
-prove({
+testPayments({
   'a gift': {
     route: 'POST /gifts/send2',
     price: 3,

@@ -4,7 +4,7 @@ import type { PersonalTaskRecord } from '../../src/models/personalTask';
 import type { Submission } from '../../src/services/chat/actions/tasks';
 import type { Client } from '../client';
 import { service } from '../world';
-import { leo, prove, spending, yueran } from './situations';
+import { leo, loadSpend, testPayments, yueran } from './situations';
 
 /** Returns the message with which a member has answered the task of Leo's club. */
 const answerToTask = ({ chatDao }: Client) =>
@@ -14,7 +14,7 @@ const answerToTask = ({ chatDao }: Client) =>
     return chat!;
   });
 
-prove({
+testPayments({
   'a like for an answer in a club': {
     route: 'POST /club_task/like',
     price: 10,
@@ -22,7 +22,7 @@ prove({
     async open(client) {
       const { answerLike } = await import('../../src/services/spending/likes');
       const chat = await answerToTask(client);
-      const spend = await spending();
+      const spend = await loadSpend();
       return async () => (await spend(answerLike, { chat }, 10)).paid;
     },
   },
@@ -34,7 +34,7 @@ prove({
       const { missionLike } = await import('../../src/services/spending/likes');
       const { sender: userId, content } = await answerToTask(client);
       const id = content.clubTaskSubmit!.submit_id!;
-      const spend = await spending();
+      const spend = await loadSpend();
       return async () => (await spend(missionLike, { id, userId }, 10)).paid;
     },
   },
@@ -53,7 +53,7 @@ prove({
       await friend.call('POST', '/personal_task/submit', { task_id, file_id });
       service.control.review({ approved: true });
       const [{ id: submitId }] = (await personalTaskApi.getSubmitHistoryList(0, 1)).list;
-      const spend = await spending();
+      const spend = await loadSpend();
       return async () => (await spend(reward, { submitId, userId: yueran }, 100)).paid;
     },
   },

@@ -1,15 +1,15 @@
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { leo, prove, spending } from './situations';
+import { leo, loadSpend, testPayments } from './situations';
 
-prove({
+testPayments({
   bets: {
     route: 'POST /guess/*',
     price: 300,
     addsUp: true,
     async open() {
       const { bets } = await import('../../src/services/spending/games');
-      const spend = await spending();
+      const spend = await loadSpend();
       return async () => (await spend(bets, ['12345', '54321', '11111'], 300)).paid;
     },
   },
@@ -24,7 +24,7 @@ prove({
         const { subject_id, answer } = draft.subject;
         draft = await worldQuestionApi.doChoiceQuestion({ subject_id, language: 1, answer_id: answer[0].id });
       }
-      const spend = await spending();
+      const spend = await loadSpend();
       return async () => (await spend(questionnaire, { money: 1000 }, 10_000)).paid;
     },
   },
@@ -65,7 +65,7 @@ prove({
       await worldWallApi.createWorldWall({ user_id: leo, context: 'The free one', file_num: 0 });
       const photo = join(folder, 'a.png');
       writeFileSync(photo, 'a picture');
-      // As on the page, one post is sent at a time: the photos are measured before the payment.
+      // Two presses send one post, as on the page: the second one waits for the first.
       let sending: Promise<boolean> | undefined;
       return () => {
         sending ??= worldWallService

@@ -3,9 +3,9 @@ import { join } from 'node:path';
 import { expect, vi } from 'vitest';
 import { AvatarFrame } from '../../src/models/user';
 import { service } from '../world';
-import { leo, prove, spending } from './situations';
+import { leo, loadSpend, testPayments } from './situations';
 
-prove({
+testPayments({
   'a new name for a club': {
     route: 'PUT /clubs/*',
     price: 200,
@@ -16,7 +16,7 @@ prove({
       await vi.waitFor(() => expect(stores.selfStore.createClubList).not.toEqual([]));
       const [{ id: clubId }] = stores.selfStore.createClubList;
       await clubApi.renameClub(clubId, 'The first one is free');
-      const spend = await spending();
+      const spend = await loadSpend();
       return async () => (await spend(clubName, { clubId, name: 'Night Owls' }, 200)).paid;
     },
   },
@@ -26,7 +26,7 @@ prove({
     once: true,
     async open() {
       const { frame } = await import('../../src/services/spending/own');
-      const spend = await spending();
+      const spend = await loadSpend();
       const wish = { id: 1, type: AvatarFrame.Christmas2019 };
       return async () => (await spend(frame, wish, 13_000)).paid;
     },
@@ -36,7 +36,7 @@ prove({
     price: 100,
     async open() {
       const { nicknameChance } = await import('../../src/services/spending/own');
-      const spend = await spending();
+      const spend = await loadSpend();
       return async () => (await spend(nicknameChance, {}, 100)).paid;
     },
   },
@@ -49,7 +49,7 @@ prove({
       service.control.change(leo, { vip: 200 });
       await vi.waitFor(() => expect(stores.selfStore.createClubList).not.toEqual([]));
       const [{ id: clubId }] = stores.selfStore.createClubList;
-      const spend = await spending();
+      const spend = await loadSpend();
       return async () => (await spend(superClub, { clubId }, 10_000)).paid;
     },
   },

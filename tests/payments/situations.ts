@@ -1,20 +1,20 @@
 import { when } from 'mobx';
 import { expect, test, vi } from 'vitest';
 import type { Client } from '../client';
-import { spoil } from '../meanwhile';
+import { injectFault } from '../meanwhile';
 import { freshWorlds, openClient, service } from '../world';
 
 /**
- * Whatever happens to the line, to the phone and to the balance meanwhile: nobody pays twice, nobody reads of
- * a success that was none, and everybody hears what became of the money.
+ * Pays for something while the line, the phone or the balance causes trouble: nobody may pay twice, and every
+ * member must read whether the payment went through.
  */
 
 export const leo = '10001';
 export const yueran = '10002';
 const rich = 50_000;
 
-/** `spend`, for kinds whose page does nothing else when its button is pressed. */
-export const spending = async () => (await import('../../src/services/spending/spend')).spend;
+/** Loads `spend`, for kinds whose button only calls that. */
+export const loadSpend = async () => (await import('../../src/services/spending/spend')).spend;
 
 export interface Kind {
   route: string;
@@ -22,7 +22,7 @@ export interface Kind {
   purse?: 'diamond' | 'ticket';
   /** Does what comes before paying. Returns a press of the button, which resolves with `true` if paid. */
   open(client: Client): Promise<() => Promise<unknown>>;
-  /** Two presses are two payments. */
+  /** Whether two presses at the same time are two payments. */
   addsUp?: true;
   /** Whether a member can buy this only once. */
   once?: true;
@@ -36,7 +36,10 @@ interface Phone {
 }
 
 interface Situation {
-  /** Returns the phone that tells the member the result, if it is another one; or the page's result. */
+  /**
+   * Returns what shows whether the payment worked: a boolean, or the client on which the member reads a
+   * message. Anything else stands for the client that paid.
+   */
   run(phone: Phone): Promise<unknown>;
   /** How many payments the service must have taken. */
   paid: number | ((kind: Kind) => number);
@@ -68,7 +71,7 @@ const situations: Record<string, Situation> = {
       await press();
     },
   },
-  'the answer is lost': {
+  'the response is lost': {
     paid: 1,
     async run({ client, press, kind }) {
       client.lostAnswer(kind.route);
@@ -90,7 +93,7 @@ const situations: Record<string, Situation> = {
       await press();
     },
   },
-  'a web page comes in place of the answer': {
+  'a web page comes in place of the response': {
     paid: 0,
     async run({ press, kind }) {
       const [method, path] = kind.route.split(' ');
@@ -98,7 +101,7 @@ const situations: Record<string, Situation> = {
       await press();
     },
   },
-  'everything was spent elsewhere': {
+  'everything was spent on another phone': {
     paid: 0,
     async run({ client, press, kind: { purse = 'diamond' } }) {
       service.control.change(leo, { [purse]: 0 });
@@ -121,7 +124,7 @@ const situations: Record<string, Situation> = {
       return false;
     },
   },
-  'it is pressed twice, and the answer is lost': {
+  'it is pressed twice, and the response is lost': {
     paid: ({ addsUp }) => (addsUp ? 2 : 1),
     async run({ client, press, kind }) {
       client.lostAnswer(kind.route);
@@ -138,7 +141,7 @@ const situations: Record<string, Situation> = {
       await press();
     },
   },
-  'the price is spent elsewhere, and the request is lost': {
+  'the price is spent on another phone, and the request is lost': {
     paid: 0,
     elsewhere: -1,
     async run({ client, press, kind }) {
@@ -147,7 +150,7 @@ const situations: Record<string, Situation> = {
       await press();
     },
   },
-  'the price is topped up elsewhere, and the answer is lost': {
+  'the price is topped up on another phone, and the response is lost': {
     paid: 1,
     elsewhere: 1,
     async run({ client, press, kind }) {
@@ -156,11 +159,11 @@ const situations: Record<string, Situation> = {
       await press();
     },
   },
-  'another page is opened before the answer': {
+  'another page is opened before the response': {
     paid: 1,
     run: ({ client, press, kind }) => client.leftMeanwhile(kind.route, press, client.moveOn),
   },
-  'the phone loses its network, and the answer with it': {
+  'the phone loses its network, and the response with it': {
     paid: 1,
     async run({ client, press, kind, setNetwork }) {
       const { appStore } = client.stores;
@@ -169,7 +172,7 @@ const situations: Record<string, Situation> = {
         for (const action of ['refuse', 'cut'] as const) service.control.sockets(leo, action);
         await when(() => !appStore.isConnect);
       };
-      spoil(service, kind.route, { hold, lose: 'answer' });
+      injectFault(service, kind.route, { hold, lose: 'answer' });
       const pressed = press();
       await vi.waitFor(() => expect(messages(client).join()).toContain('Checking'));
       setNetwork(true);
@@ -177,7 +180,7 @@ const situations: Record<string, Situation> = {
       await pressed;
     },
   },
-  'the app is killed before the answer': {
+  'the app is killed before the response': {
     paid: 1,
     async run(phone) {
       await phone.client.leftMeanwhile(phone.kind.route, phone.press);
@@ -194,7 +197,7 @@ const situations: Record<string, Situation> = {
       return restarted(phone);
     },
   },
-  'somebody else signs in before the answer': {
+  'somebody else signs in before the response': {
     paid: 1,
     async run({ client, press, kind }) {
       await client.leftMeanwhile(kind.route, press, () => client.nextMember(yueran));
@@ -218,16 +221,16 @@ const lastMessage = (client: Client) => messages(client).at(-1);
 const isSuccess = /success|went through\./;
 const isFailure = /nothing was paid/;
 
-export function prove(kinds: Record<string, Kind>): void {
+export function testPayments(kinds: Record<string, Kind>): void {
   freshWorlds();
 
   const cases = Object.entries(kinds).flatMap(([what, kind]) =>
     Object.entries(situations)
       .filter(([, { needsTwo }]) => !(needsTwo && kind.once))
-      .map(([when, situation]) => ({ what, when, kind, situation })),
+      .map(([when, situation]) => [what, when, kind, situation] as const),
   );
 
-  test.each(cases)('$what: $when', async ({ kind, situation }) => {
+  test.each(cases)('%s: %s', async (_what, _when, kind, situation) => {
     const client = await openClient({ answers: Array(9).fill('confirm') });
     await client.signIn(leo);
     const { appStore, selfStore } = client.stores;

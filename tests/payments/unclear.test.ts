@@ -18,11 +18,12 @@ async function richClient(answers: Options['answers']) {
 }
 const left = () => service.control.change(leo, {});
 
-test('a friend got a gift from another phone, too: the member sees that gift and decides', async () => {
+test('the member decides whether to repeat a lost gift when another phone has sent the friend one, too', async () => {
   const client = await richClient(['confirm']);
   const [rose] = client.stores.giftStore.localGiftList;
   const other = Device.with(service, client.stores.selfStore.token!);
-  client.config.payment.patience = 5000; // the other gift comes before the last look, on a busy machine, too
+  // The app must go on searching until the other gift is sent, which takes a busy machine longer.
+  client.config.payment.patience = 5000;
   client.lostRequest('POST /gifts/send2');
   const sending = client.sendGift({ giftItem: rose, num: 1, receiver_id: yueran, isPrivate: false });
   await vi.waitFor(() =>
@@ -39,21 +40,21 @@ test('a friend got a gift from another phone, too: the member sees that gift and
 });
 
 test.each([
-  ['answer', 'cancel', 100],
-  ['answer', 'confirm', 200],
+  ['response', 'cancel', 100],
+  ['response', 'confirm', 200],
   ['request', 'cancel', 0],
 ] as const)(
-  'after an exchange whose %s is lost, "%s" brings %i diamonds, and no success is reported that may be none',
+  'when the %s of an exchange is lost, the app asks whether to repeat it: after "%s", %i diamonds arrive',
   async (lost, answer, diamonds) => {
     const client = await richClient([answer]);
     const { spend } = await import('../../src/services/spending/spend');
     const { exchange } = await import('../../src/services/spending/credit');
     const route = 'POST /users/diamond/exchange';
-    if (lost === 'answer') client.lostAnswer(route);
+    if (lost === 'response') client.lostAnswer(route);
     else client.lostRequest(route);
     const paid = answer === 'confirm';
     expect(await spend(exchange, { id: 1, ticket: 100, diamond: 100 }, 100)).toMatchObject({ paid });
-    const [ticket, diamond] = lost === 'answer' ? [4900, 5100] : [5000, 5000];
+    const [ticket, diamond] = lost === 'response' ? [4900, 5100] : [5000, 5000];
     expect(client.seen).toContainEqual([
       'ask',
       question,
@@ -118,7 +119,7 @@ test('a new club whose response was lost is found by its name, and created once'
   expect(createClubList.filter(({ name }) => name === 'Night Owls')).toHaveLength(1);
 });
 
-test('private likes that are missing in the ranking may have been paid: the member decides', async () => {
+test('the member decides whether to repeat lost private likes, because no ranking shows whether they arrived', async () => {
   const client = await richClient(['confirm', 'cancel']);
   const { competitionApi } = await import('../../src/api/competitionApi');
   const { giveLikes } = await import('../../src/screens/competition/giveLikes');
@@ -129,8 +130,8 @@ test('private likes that are missing in the ranking may have been paid: the memb
 });
 
 test.each([
-  ['did not arrive is sent again under the same id', 'no', 1],
-  ['may have arrived is repeated under a new id', { shows: 'One is there.' }, 2],
+  ['did not arrive is sent again with the same id', 'no', 1],
+  ['may have arrived is repeated with a new id', { shows: 'One is there.' }, 2],
 ] as const)('a payment that %s', async (_, proof, differentIds) => {
   await richClient(['confirm']);
   const { pay } = await import('../../src/services/spending/journal');

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { createStores as CreateStores } from '../../src/core/registry';
 import type { Hands } from './hands';
 import { samplePages } from './pages';
-import { wander } from './wander';
+import { pressAll } from './pressAll';
 import { enter, freshWorlds, service, signIn, systems } from './world';
 
 freshWorlds();
@@ -14,7 +14,7 @@ test.each(systems)(
   '%s: every press leads to a page with content, and nothing fails',
   async (system) => {
     const me = await signIn('10001', { system });
-    expect(await wander(me, presses)).toEqual([]);
+    expect(await pressAll(me, presses)).toEqual([]);
   },
   60_000 + presses * 2000,
 );
@@ -29,7 +29,7 @@ test.runIf(process.env.PRESSES).each(parts)(
     const pages = Object.entries(await samplePages(me)) as Parameters<Hands['open']>[];
     const troubles: string[] = [];
     for (const page of pages.filter((_, at) => at % 6 === part))
-      troubles.push(...(await wander(me, Math.min(presses, 100), ...page)));
+      troubles.push(...(await pressAll(me, Math.min(presses, 100), ...page)));
     expect(troubles).toEqual([]);
   },
   1_800_000,
@@ -51,7 +51,7 @@ test.runIf(process.env.PRESSES).each(steps)(
     const { appStore } = me.phone.exported<typeof CreateStores>('createStores')();
     await me.until('The first step', () => appStore.rootRoute === 'Register');
     for (let taken = 0; taken < 3; taken++) me.phone.takePicture(900, 1200);
-    expect(await wander(me, Math.min(presses, 60))).toEqual([]);
+    expect(await pressAll(me, Math.min(presses, 60))).toEqual([]);
   },
   300_000,
 );

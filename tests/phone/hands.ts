@@ -167,7 +167,7 @@ export class Hands {
     }
     return this.until(`A way to "${labelOf(name)}"`, () => {
       const now = this.find(name);
-      return now && !isOff(now) && this.hit(now).isFree && now;
+      return now && !isDisabled(now) && this.hit(now).isFree && now;
     });
   }
 
@@ -228,8 +228,7 @@ export const roleOf = ({ props }: View) => String(props.role ?? props.accessibil
 export const nameOf = (view: View): string =>
   String(view.props.accessibilityLabel ?? (wordsOf(view) || (view.props.placeholder ?? '')));
 
-/** A button may become enabled only a moment after its form has been filled in. */
-const isOff = ({ props }: View) => Object(props.accessibilityState).disabled === true;
+const isDisabled = ({ props }: View) => Object(props.accessibilityState).disabled === true;
 
 const labelOf = (name: Name) => (typeof name === 'object' && 'own' in name ? nameOf(name) : String(name));
 

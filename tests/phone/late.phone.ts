@@ -11,11 +11,8 @@ freshWorlds();
 
 /** A single zero, which is no part of another number or time, or a text that says that there is nothing. */
 const nothing = /(^|[^\d.,:/])0($|[^\d.,:/])|00:00|\bEmpty\b|^N\/A|^No (?!connection)/i;
-/**
- * Lines that are right: the value of an empty field, the start of a ruler, and what the
- * service had sent before.
- */
-const isTrue = ['SendPacket: Value 0', 'EditTaskScreen: 0', 'EmojManagerScreen: Custom Emojis(0)'];
+/** Lines that are correct: an empty field, the start of a ruler, and a number that was loaded before. */
+const correct = ['SendPacket: Value 0', 'EditTaskScreen: 0', 'EmojManagerScreen: Custom Emojis(0)'];
 
 test('no page shows a zero or "nothing" while its request is open or after it has failed', async () => {
   const me = await signIn('10001', { system: 'android' });
@@ -48,7 +45,7 @@ test('no page shows a zero or "nothing" while its request is open or after it ha
     await look(page[0]);
     await me.back();
   }
-  expect([...untrue].filter((line) => !isTrue.includes(line))).toEqual([]);
+  expect([...untrue].filter((line) => !correct.includes(line))).toEqual([]);
 }, 300_000);
 
 test('the lists of clubs and friends say that they are empty only after the service has sent them', async () => {

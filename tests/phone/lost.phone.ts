@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { toasts as Toasts } from '../../src/components/overlay/toasts';
 import { en } from '../../src/i18n/en';
-import { meanwhile, spoil } from '../meanwhile';
+import { injectFault, meanwhile } from '../meanwhile';
 import { freshWorlds, service, signIn } from './world';
 
 freshWorlds();
@@ -10,7 +10,7 @@ test('the host of a cancelled event can send the guests a Hongbao, though the re
   const me = await signIn('10001', { system: 'android' });
   const party = Object.values(service.control.state.parties).find(({ owner }) => owner === '10001')!;
   await me.open('PartyDetailScreen', { partyId: party.id });
-  spoil(service, 'DELETE /party/*', { lose: 'answer' });
+  injectFault(service, 'DELETE /party/*', { lose: 'answer' });
   await me.press(en.settings);
   await me.press(en.cancelParty);
   await me.press(en.confirmCancel);
@@ -22,7 +22,7 @@ test('when the response to a bank transfer got lost, the member reads that the r
   const me = await signIn('10001', { system: 'android' });
   await me.open('BigMoneyScreen');
   await me.type(en.enterACNameOfBank, 'Leo Marchetti');
-  spoil(service, 'POST /users/banktransfer', { lose: 'answer' });
+  injectFault(service, 'POST /users/banktransfer', { lose: 'answer' });
   await me.press(en.transfer);
   await me.see(en.transferMayHaveArrived);
   expect(me.read()).not.toContain(en.yourNetworkIsNotStable);

@@ -16,7 +16,7 @@ const count = Number(process.env.ODDITIES ?? 150);
 const seed = Number(process.env.SEED ?? 1);
 const leo = '10001';
 
-/** Pages for signed-in members that take no parameters, or only an id. */
+/** Finds the pages in a `routes.ts` that take no parameters, or only an id. */
 const declared = /^ {2}(\w+): (undefined|\{ (userId|user_id|clubId|clubID|partyId): [^;]+ \});$/gm;
 const pages = readdirSync('src/screens', { recursive: true, encoding: 'utf8' })
   .filter((file) => /^(?!debug|registration|shell|signin).*routes\.ts$/.test(file))
@@ -98,7 +98,7 @@ test(`all tabs, chats and rooms work after ${count} malformed events and respons
       const meant = controls.findLast((view) => name.test(nameOf(view)));
       if (meant && me.canTouch(meant)) return me.tap(meant);
       if (!meant && first) {
-        // "Back" closes nearly everything. What ignores it has a button.
+        // What "Back" doesn't close has a button for that.
         const before = me.read();
         await me.back();
         await wait(100);

@@ -8,7 +8,7 @@ import { type Hands, nameOf } from './hands';
 import { tickerOn } from './places';
 import { freshWorlds, service, signIn } from './world';
 
-// Pages that change while they are open.
+// Tests of pages whose content changes while they are open.
 freshWorlds();
 let me: Hands;
 beforeEach(async () => {
@@ -22,7 +22,7 @@ test('an open competition shows who leads now, and who has won', async () => {
     return body.list as CompetitionRankingRow[];
   };
   service.control.change(fan.id, { diamond: 1_000_000 });
-  /** The last entry of the ranking gets the most likes. Returns how it is then listed. */
+  /** Gives the last entry of the ranking the most likes. Returns its new line in the list. */
   const overtake = async () => {
     const last = (await ranking()).at(-1)!;
     const body = { submit_id: last.submit_id, like_num: 900, private_flag: 1 };
@@ -36,7 +36,7 @@ test('an open competition shows who leads now, and who has won', async () => {
   await me.see(await overtake());
 
   const { now } = service.control.clock({ by: 7 * 86_400_000 });
-  await me.see(await overtake()); // in the time in which the winner can still be overtaken
+  await me.see(await overtake()); // after the end, likes still count for a while
   service.control.clock({ at: now + 3_600_000 });
   while (me.swipe('down'));
   await me.see(en.competitionFinished);

@@ -4,7 +4,7 @@ import { hasTicker } from '../../src/core/ticker';
 import { en } from '../../src/i18n/en';
 import { nameOf, roleOf } from './hands';
 import { samplePages } from './pages';
-import { outside, tickerOn, tight } from './places';
+import { tickerOn, tooSmallControls, unreachableControls } from './places';
 import { freshWorlds, service, signIn } from './world';
 
 freshWorlds();
@@ -19,11 +19,11 @@ test('every page has a heading, and controls that have names, are large enough a
     await me.open(...page);
     await me.until(name, () => stores.appStore.route?.current === name);
     await me.settled(600);
-    const found = tight(me).map((control) => `no room for a finger: ${control}`);
+    const found = tooSmallControls(me).map((control) => `no room for a finger: ${control}`);
     if (me.controls().some((control) => !nameOf(control).trim())) found.push('a control without a name');
     if (hasTicker(name)) {
       if (!tickerOn(me) && !stores.appStore.worldWallCommentFooterShow) found.push('no ticker');
-      found.push(...outside(me).map((control) => `covered: ${control}`));
+      found.push(...unreachableControls(me).map((control) => `covered: ${control}`));
     }
     const isThere = () => stores.appStore.route?.current === name;
     const isNamed = () => isThere() && me.seen().some((view) => /^head/.test(roleOf(view)) && nameOf(view));
@@ -38,7 +38,7 @@ test('every page has a heading, and controls that have names, are large enough a
 test('a member who is signed out comes to the sign-in page, whatever pages were open', async () => {
   const me = await signIn('10001', { system: 'android' });
   const { WorldWallScreen: _, ...others } = await samplePages(me);
-  await me.open('WorldWallScreen'); // the first one: it closes the pages below it
+  await me.open('WorldWallScreen'); // opened first, because it closes the pages below it
   for (const page of Object.entries(others) as Parameters<typeof me.open>[]) await me.open(...page);
   await me.settled(600);
   service.control.signOut('10001');

@@ -15,14 +15,14 @@ import type { ChatStore } from '../../src/stores/chat/ChatStore';
 import type { Hands } from './hands';
 import { service } from './world';
 
-export type Told = { [Name in PageName]?: Routes[Name] };
+export type PageParams = { [Name in PageName]?: Routes[Name] };
 
 const yueran = '10002';
 
 /**
  * All pages that a signed-in member can open, with parameters from the seeded data for those that need some.
  */
-export async function samplePages(hands: Hands): Promise<Told> {
+export async function samplePages(hands: Hands): Promise<PageParams> {
   const { phone, until } = hands;
   const stores = phone.exported<typeof CreateStores>('createStores')();
   const { App, Auth } = phone.exported<typeof Stacks>('stacks');

@@ -13,7 +13,7 @@ import { likeHermes } from './native/hermes';
 import { jpush } from './native/jpush';
 import { Keyboard } from './native/keyboard';
 import type { Sound } from './native/media';
-import { builtFor, developer, Network } from './native/network';
+import { bundledServiceUrl, devServerAddress, Network } from './native/network';
 import { toolkit } from './native/toolkit';
 import type { Insets } from './native/views';
 import { Window } from './native/window';
@@ -45,14 +45,14 @@ interface Bundle {
 
 const bundles = new Map<string, Bundle>();
 /** The bundle that `npm test -- android ios` has built, cached for all phones of this process. */
-function bundleFor(system: System, service = builtFor): Bundle {
+function bundleFor(system: System, service = bundledServiceUrl): Bundle {
   const known = bundles.get(system + service);
   if (known) return known;
   const folder = `dist/${system}/_expo/static/js/${system}`;
   const [name] = readdirSync(folder).filter((file) => file.endsWith('.js'));
-  const code = readFileSync(join(folder, name), 'utf8').replaceAll(builtFor, service);
+  const code = readFileSync(join(folder, name), 'utf8').replaceAll(bundledServiceUrl, service);
   const address = code.includes('__DEV__=true')
-    ? `http://${developer}/index.bundle?platform=${system}&dev=true`
+    ? `http://${devServerAddress}/index.bundle?platform=${system}&dev=true`
     : { android: 'assets://index.android.bundle', ios: 'file:///app/main.jsbundle' }[system];
   const bundle = { script: new vm.Script(code, { filename: `${system}.js` }), address };
   bundles.set(system + service, bundle);
@@ -134,8 +134,8 @@ export class Phone {
     this.keyboard = new Keyboard(this);
     this.camera = new Camera(this);
     this.window.onDrawn = (views) => {
-      this.keyboard.look(views);
-      this.camera.look(views);
+      this.keyboard.onLayout(views);
+      this.camera.onLayout(views);
     };
   }
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { en } from '../../src/i18n/en';
-import { outside } from './places';
+import { unreachableControls } from './places';
 import { freshWorlds, openPhone, signIn } from './world';
 
 freshWorlds();
@@ -19,14 +19,14 @@ const phones = [
 test.each(phones)('$name: every control can be reached', async ({ name: _, ...phone }) => {
   const guest = openPhone(phone);
   await guest.see(en.pwdLogin);
-  expect(outside(guest)).toEqual([]);
+  expect(unreachableControls(guest)).toEqual([]);
   await guest.press(en.pwdLogin);
   await guest.see(en.smsLogin);
-  expect(outside(guest)).toEqual([]);
+  expect(unreachableControls(guest)).toEqual([]);
 
   const me = await signIn('10001', phone);
   for (const tab of [en.myMessage, en.club, en.discover, en.filingProfile]) {
     await me.press(new RegExp(`^${tab}`));
-    expect(outside(me), tab).toEqual([]);
+    expect(unreachableControls(me), tab).toEqual([]);
   }
 });

@@ -1,5 +1,5 @@
 import { type Hands, nameOf } from './hands';
-import { scrollerOf, wayOf } from './native/scrolling';
+import { scrollerOf, scrollRange } from './native/scrolling';
 import { isField, isScroller, isWithin, type View } from './native/views';
 import type { Window } from './native/window';
 
@@ -11,7 +11,7 @@ function scrollRoom(window: Window, view: View) {
     // as reachable.
     if (outer.props.maintainVisibleContentPosition) way.up = way.down = Number.POSITIVE_INFINITY;
     const { scroll } = outer.own;
-    const whole = wayOf(outer);
+    const whole = scrollRange(outer);
     const { flipped } = window.place(outer);
     way.right += scroll.x;
     way.left += whole.x - scroll.x;
@@ -50,7 +50,7 @@ function underTicker(hands: Hands): (view: View) => boolean {
 }
 
 /** Controls that stay under the notch, the home bar or the ticker, or beyond an edge, wherever one scrolls. */
-export function outside(hands: Hands): string[] {
+export function unreachableControls(hands: Hands): string[] {
   const { phone, controls } = hands;
   const isCovered = underTicker(hands);
   const { insets, size } = phone.window;
@@ -75,7 +75,7 @@ const finger = 42;
  * Controls that are too small to hit, even with their `hitSlop`. Links inside a text and the letters of an
  * alphabet at a list's edge may be smaller.
  */
-export function tight({ phone, controls }: Hands): string[] {
+export function tooSmallControls({ phone, controls }: Hands): string[] {
   return controls().flatMap((view) => {
     if (
       isField(view) ||

@@ -2,11 +2,11 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import type { createStores as CreateStores } from '../../src/core/registry';
 import { en } from '../../src/i18n/en';
-import { tryPrices } from './prices';
+import { testPrices } from './prices';
 import { club, deviceOf, grace, newParty, places } from './spendings';
 import { signIn } from './world';
 
-/** Calls that take diamonds: `spend` with its first argument, or another function. */
+/** Finds calls that take diamonds: `spend` with its first argument, or one of the other functions. */
 const calls =
   /(?<!function )\b(?:spend\(\s*(\w+)|(payInstead|affords|setClubMoney|addClubSecretaries|updateClubSecretarySettingDetail)\()/g;
 /**
@@ -42,4 +42,4 @@ test("a secretary who calls a club's event off reads that its reward returns to 
   await me.see(en.cancelClubPartyWarning);
 });
 
-tryPrices('en');
+testPrices('en');

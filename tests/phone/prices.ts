@@ -29,7 +29,7 @@ function read({ phone: { window } }: Hands): string {
 const words = { en, zh } as const;
 const locales = { en: 'en-GB', zh: 'zh-CN' } as const;
 
-/** Each way to a payment once, though several places may share it. */
+/** The places without those that are reached like an earlier one. */
 const cases = Object.entries(places).flatMap(([place, how], at, all) =>
   typeof how === 'string' || all.findIndex(([, other]) => other === how) < at ? [] : [[place, how] as const],
 );
@@ -38,7 +38,7 @@ const cases = Object.entries(places).flatMap(([place, how], at, all) =>
  * Defines the tests of all prices in one language. Each language has its own test file, so
  * that both run in parallel.
  */
-export function tryPrices(language: keyof typeof words): void {
+export function testPrices(language: keyof typeof words): void {
   freshWorlds();
 
   test.each(cases)('%s: the price is on the screen before the member pays', async (_, how) => {

@@ -1,3 +1,3 @@
-import { tryPrices } from './prices';
+import { testPrices } from './prices';
 
-tryPrices('zh');
+testPrices('zh');

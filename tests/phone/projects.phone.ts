@@ -96,7 +96,7 @@ test('the iOS app uses a scene delegate, with JPush and without', () => {
 });
 
 test('a tap on a push from Google starts an activity that passes its details on to expo-notifications', () => {
-  // Google's service starts the activity that Android names for the app: one of the category INFO comes first.
+  // Google's service starts the app's launch activity. Android prefers one of the category INFO for that.
   const activities = plain
     .read('android/app/src/main/AndroidManifest.xml')
     .match(/<activity .+?<\/activity>/gs)!;

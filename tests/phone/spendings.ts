@@ -156,7 +156,7 @@ export const places: Record<string, Place | string> = {
   'screens/competition/christmas/ChristmasFrameExchangeDialog.tsx frame': {
     async open({ me, t }) {
       await me.open('WorldActivityScreen');
-      await me.press(/^好的/); // closes the newest rules
+      await me.press(/^好的/); // closes the dialog about new rules
       await me.press(t.frameBuy);
       return t.frameConfirm;
     },

@@ -2,7 +2,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { expect, test } from 'vitest';
 import { en } from '../../src/i18n/en';
 import { nameOf } from './hands';
-import { outside } from './places';
+import { unreachableControls } from './places';
 import { freshWorlds, isHome, signIn, systems } from './world';
 
 freshWorlds();
@@ -20,7 +20,7 @@ test('the app restarts after the phone was folded, but not while the member is w
     'The start page',
     () => me.phone.starts === 2 && me.controls().some((view) => nameOf(view) === en.chooseWhomToSee),
   );
-  expect(outside(me)).toEqual([]);
+  expect(unreachableControls(me)).toEqual([]);
 });
 
 test.each(systems)(

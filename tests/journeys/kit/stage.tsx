@@ -27,8 +27,10 @@ const userStore = observable(
   {},
   { deep: false },
 );
-/** Called by the test: the app has loaded this member. */
-Object.assign(globalThis, { learn: (user: object) => Object.assign(userStore, { userBaseChange: user }) });
+// The test calls this to put a member into the store, as if the app had loaded the record.
+Object.assign(globalThis, {
+  setLoadedMember: (user: object) => Object.assign(userStore, { userBaseChange: user }),
+});
 /** The names of all tools, for the test. */
 Object.assign(globalThis, { tools: Object.keys(tools) });
 

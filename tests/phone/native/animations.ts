@@ -157,5 +157,5 @@ function interpolate({ inputRange, outputRange, extrapolateLeft, extrapolateRigh
   const done = clamped ? Math.min(1, Math.max(0, part)) : part;
   const [from, to] = [outputRange[index], outputRange[index + 1]];
   if (typeof from === 'number' && typeof to === 'number') return from + (to - from) * done;
-  return done < 0.5 ? from : to; // angles and colours: near enough
+  return done < 0.5 ? from : to; // angles and colours jump halfway
 }

@@ -26,10 +26,10 @@ export class Camera {
   constructor(private readonly phone: Phone) {}
 
   /**
-   * Sends "camera ready": on Android after every turn to the other camera, on an iPhone
-   * only once for each view.
+   * Called after every layout. Sends "camera ready" for each new camera view, and on Android also after a
+   * change to the other camera.
    */
-  look(views: View[]): void {
+  onLayout(views: View[]): void {
     const { system, window } = this.phone;
     for (const view of views.filter((one) => one.name === `ViewManagerAdapter_${name}`)) {
       const { facing } = view.props;

@@ -18,8 +18,8 @@ const missing = {
   'Intl.NumberFormat.prototype': ['formatRange', 'formatRangeToParts'],
 };
 
-/** Methods that Hermes lacks on iPhones, or that name the parts wrongly there. */
-const unsound = {
+/** Methods that Hermes lacks on iPhones, or that return parts of a wrong `type` there. */
+const missingOnIphones = {
   'Intl.DateTimeFormat.prototype': ['formatToParts'],
   'Intl.NumberFormat.prototype': ['formatToParts'],
 };
@@ -29,7 +29,7 @@ const unsound = {
  * bundle; those that are made from strings at run time support neither `\p{…}` nor the flag `v`.
  */
 export function likeHermes(run: (code: string) => unknown, system: System): void {
-  for (const members of system === 'ios' ? [missing, unsound] : [missing])
+  for (const members of system === 'ios' ? [missing, missingOnIphones] : [missing])
     for (const [owner, names] of Object.entries(members))
       for (const name of names) delete (run(owner) as Scope)[name];
 

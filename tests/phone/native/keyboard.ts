@@ -21,7 +21,7 @@ export class Keyboard {
   }
 
   /** Called after every layout: hides the keyboard when its field has been removed. */
-  look(views: View[]): void {
+  onLayout(views: View[]): void {
     const { field } = this;
     const now = field && views.find(({ own }) => own === field.own);
     if (field && !now) this.move(false);

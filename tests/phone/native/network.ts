@@ -2,11 +2,11 @@ import WebSocket from 'ws';
 import { nativeModule, SharedObject } from './modules';
 
 /** The service's address in the bundles. Each phone redirects it to the service of its own test. */
-export const builtFor = 'http://localhost:18082';
+export const bundledServiceUrl = 'http://localhost:18082';
 const thatService = /^(http|ws):\/\/localhost:18082(?=$|[/?])/;
 
 /** Where a development build looks for the developer's tools. Nothing listens there. */
-export const developer = '127.0.0.1:9';
+export const devServerAddress = '127.0.0.1:9';
 
 export class Network {
   connected = true;
@@ -87,7 +87,7 @@ export function webSockets(network: Network, tell: (event: string, payload: obje
       { headers }: { headers: Record<string, string> },
       id: number,
     ) {
-      if (url.startsWith(`ws://${developer}/`)) return;
+      if (url.startsWith(`ws://${devServerAddress}/`)) return;
       const socket = new WebSocket(network.reach(url), protocols ?? [], { headers });
       open.set(id, socket);
       socket.on('open', () => tell('websocketOpen', { id, protocol: socket.protocol }));

@@ -5,18 +5,18 @@ export const scrollerOf = (view: View | undefined): View | undefined =>
   view && (isScroller(view) ? view : scrollerOf(view.parent));
 
 /** How far a scroll view can be scrolled. */
-export function wayOf({ own: { frame }, children }: View): { x: number; y: number } {
+export function scrollRange({ own: { frame }, children }: View): { x: number; y: number } {
   const content = children.find(({ name }) => !name.includes('Refresh'))?.own.frame ?? frame;
   return { x: Math.max(0, content.width - frame.width), y: Math.max(0, content.height - frame.height) };
 }
 
 /**
- * Scrolls to a position, as far as the content allows, and sends the app the events.
- * `below`: room added below it.
+ * Scrolls to a position, as far as the content allows, and sends the app the events. `below` is the height of
+ * the room that is added below the content.
  */
 export function scrollTo(window: Window, scroller: View, x: number, y: number, below = 0): void {
   const { frame, scroll } = scroller.own;
-  const range = wayOf(scroller);
+  const range = scrollRange(scroller);
   const to = { x: Math.max(0, Math.min(x, range.x)), y: Math.max(0, Math.min(y, range.y + below)) };
   if (to.x === scroll.x && to.y === scroll.y) return;
   scroller.own.scroll = to;

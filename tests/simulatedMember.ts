@@ -41,7 +41,7 @@ async function slowDown({ chatDao }: Client): Promise<void> {
 /**
  * A simulated member of the random tests in `storm.ts`, with all four kinds of conversations open at once.
  */
-export class Sailor {
+export class SimulatedMember {
   client!: Client;
   /** The id of the friend, club, party or channel of each kind of conversation. */
   targets!: Record<Kind, string>;
@@ -104,7 +104,6 @@ export class Sailor {
     return unsent;
   }
 
-  /** Messages that were typed a moment ago are in the database, too. */
   private async textsBeingSent(): Promise<string[]> {
     const all = await Promise.all(kinds.map((kind) => this.messages(kind)));
     return all
@@ -182,7 +181,7 @@ export class Sailor {
     this.track(this.client.actions.sendPacket(packet));
   }
 
-  /** Requests may fail: the line was down, and the gift was not given, or the response was lost. */
+  /** Adds a request to those that `requestsSettled` waits for. It may fail: the test also cuts the line. */
   private track(request: Promise<unknown>): void {
     this.requests.push(request.catch(() => {}));
   }

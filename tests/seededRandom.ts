@@ -1,5 +1,5 @@
-/** Random numbers that can be repeated: the same seed gives the same ones. */
-export function dice(seed: number) {
+/** Random choices that can be repeated: the same seed leads to the same ones. */
+export function seededRandom(seed: number) {
   let state = seed;
   const next = () => {
     state = (state + 0x6d2b79f5) | 0;

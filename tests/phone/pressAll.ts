@@ -4,7 +4,7 @@ import { en } from '../../src/i18n/en';
 import { zh } from '../../src/i18n/zh';
 import { type Hands, nameOf, roleOf } from './hands';
 import { isField, type View } from './native/views';
-import { outside } from './places';
+import { unreachableControls } from './places';
 
 /** How many milliseconds a page needs to open. */
 const settling = 300;
@@ -34,7 +34,7 @@ const isDrawn = ({ seen, controls }: Hands) =>
  * With `page`, opens that page and returns to it from wherever a control leads, until everything on it has
  * been pressed. Returns a list of what went wrong, and where.
  */
-export async function wander(me: Hands, presses: number, ...page: [] | OnePage): Promise<string[]> {
+export async function pressAll(me: Hands, presses: number, ...page: [] | OnePage): Promise<string[]> {
   const { phone } = me;
   const { appStore } = phone.exported<typeof CreateStores>('createStores')();
   const pressed = new Set<string>();
@@ -117,9 +117,9 @@ export async function wander(me: Hands, presses: number, ...page: [] | OnePage):
       phone.keyboard.blur();
     }
     for (const complaint of phone.complaints.splice(0)) trouble(complaint);
-    await waitUntil(() => isDrawn(me) && !outside(me).length);
+    await waitUntil(() => isDrawn(me) && !unreachableControls(me).length);
     if (!isDrawn(me)) trouble('nothing is drawn');
-    for (const control of outside(me)) trouble(`then out of reach: ${control}`);
+    for (const control of unreachableControls(me)) trouble(`then out of reach: ${control}`);
   }
   return troubles;
 }

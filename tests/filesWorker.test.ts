@@ -21,23 +21,23 @@ const pictures = [listed(unsent, 60), listed(back, 36), listed(ground, 900)].joi
  * in place of missing files.
  */
 function browser({ sendsPage = false } = {}) {
-  const online = new Map<string, string>();
-  const kept = new Map<string, Response>();
+  const onServer = new Map<string, string>();
+  const cached = new Map<string, Response>();
   /** The browser's HTTP cache, which may hold an incomplete file. */
-  const remembered = new Map<string, string>();
+  const httpCache = new Map<string, string>();
   let isFull = false;
   /** The network. `silent`: requests never settle; `broken`: the server sends errors. */
   let line: 'good' | 'silent' | 'broken' | 'none' = 'good';
   const path = (request: string | Request) =>
     new URL(typeof request === 'string' ? request : request.url, 'http://app').pathname;
   const cache = {
-    match: async (request: string) => kept.get(path(request))?.clone(),
+    match: async (request: string) => cached.get(path(request))?.clone(),
     async put(request: string, response: Response) {
       if (isFull) throw new Error('Quota exceeded');
-      kept.set(path(request), response);
+      cached.set(path(request), response);
     },
-    delete: async (request: string) => kept.delete(path(request)),
-    keys: async () => [...kept.keys()].map((name) => ({ url: `http://app${name}` })),
+    delete: async (request: string) => cached.delete(path(request)),
+    keys: async () => [...cached.keys()].map((name) => ({ url: `http://app${name}` })),
   };
   const listeners: Record<string, (event: object) => void> = {};
   const worker = {
@@ -45,17 +45,17 @@ function browser({ sendsPage = false } = {}) {
       addEventListener: (name: string, listen: () => void) => Object.assign(listeners, { [name]: listen }),
     },
     location: { origin: 'http://app' },
-    caches: { open: async () => cache, delete: async () => kept.clear() },
+    caches: { open: async () => cache, delete: async () => cached.clear() },
     fetch: async (request: string | Request, { cache, method }: RequestInit = {}) => {
-      const part = cache === 'reload' ? undefined : remembered.get(path(request));
+      const part = cache === 'reload' ? undefined : httpCache.get(path(request));
       if (part !== undefined) return new Response(part);
-      if (method === 'HEAD' && !online.has(path(request))) return new Response(null, { status: 404 });
+      if (method === 'HEAD' && !onServer.has(path(request))) return new Response(null, { status: 404 });
       if (line === 'none') throw new TypeError('Failed to fetch');
       if (line === 'silent') return new Promise(() => {});
       if (line === 'broken') return new Response('Sorry', { status: 500 });
-      const text = online.get(path(request));
+      const text = onServer.get(path(request));
       if (text === undefined && sendsPage)
-        return new Response(online.get('/'), { headers: { 'content-type': 'text/html' } });
+        return new Response(onServer.get('/'), { headers: { 'content-type': 'text/html' } });
       return new Response(text, { status: text === undefined ? 404 : 200 });
     },
     URL,
@@ -73,22 +73,22 @@ function browser({ sendsPage = false } = {}) {
       };
       listeners[name]({ ...event, waitUntil, respondWith: resolve });
     });
-  const calm = () => vi.advanceTimersByTimeAsync(10_000);
+  const settle = () => vi.advanceTimersByTimeAsync(10_000);
   return {
     /** Puts a version on the server: its page, its scripts and its pictures. */
     publish(letter: string, files = ['index', 'page']) {
-      online.clear();
-      online.set('/', `${letter} <script src="${code('index', letter)}"></script></html>`);
+      onServer.clear();
+      onServer.set('/', `${letter} <script src="${code('index', letter)}"></script></html>`);
       for (const name of files)
-        online.set(code(name, letter), `${name} ${letter} "${code('page', letter)}" ${pictures});`);
-      for (const picture of [unsent, back, ground]) online.set(picture, `picture ${picture}`);
+        onServer.set(code(name, letter), `${name} ${letter} "${code('page', letter)}" ${pictures});`);
+      for (const picture of [unsent, back, ground]) onServer.set(picture, `picture ${picture}`);
     },
     setLine(now: typeof line) {
       line = now;
     },
-    /** What a page of the app does when it starts, and (`work`) once it has rendered. */
-    begin: () => kept.delete('/worked'),
-    work: (letter: string) => kept.set('/worked', Response.json([code('index', letter)])),
+    /** A start of the app begins. `renderPage` completes it: the worker then trusts this version. */
+    startPage: () => cached.delete('/worked'),
+    renderPage: (letter: string) => cached.set('/worked', Response.json([code('index', letter)])),
     fill() {
       isFull = true;
     },
@@ -97,10 +97,10 @@ function browser({ sendsPage = false } = {}) {
       const fail = () => Promise.reject(new Error('Internal error'));
       Object.assign(cache, { match: fail, put: fail, delete: fail });
     },
-    online,
-    remembered,
-    calm,
-    keep: () => Promise.all([happens('message', { data: 'keep the app' }), calm()]),
+    onServer,
+    httpCache,
+    settle,
+    cacheApp: () => Promise.all([happens('message', { data: 'keep the app' }), settle()]),
     async open(asked: string) {
       const request = { url: `http://app${asked}`, method: 'GET', mode: 'navigate', headers: new Headers() };
       return ((await happens('fetch', { request })) as Response).text();
@@ -111,23 +111,23 @@ function browser({ sendsPage = false } = {}) {
 test.each([false, true])(
   'a start uses the files of one version only: the newest that is completely cached',
   async (sendsPage) => {
-    const { publish, keep, open, work } = browser({ sendsPage });
+    const { publish, cacheApp, open, renderPage } = browser({ sendsPage });
     publish('a');
-    await keep();
-    work('a');
+    await cacheApp();
+    renderPage('a');
     publish('b', ['index']); // one of its files is missing
-    await expect(keep()).rejects.toThrow(code('page', 'b'));
+    await expect(cacheApp()).rejects.toThrow(code('page', 'b'));
     expect(await open('/')).toMatch(/^a/);
     expect(await open(code('page', 'a'))).toMatch(/^page a/);
 
     publish('b');
-    await keep();
-    work('b');
+    await cacheApp();
+    renderPage('b');
     expect(await open('/')).toMatch(/^b/);
     expect(await open(code('page', 'a'))).toMatch(/^page a/); // the page on screen is still the old one
 
     publish('c');
-    await keep();
+    await cacheApp();
     expect([await open('/'), await open(code('page', 'a'))]).toEqual([
       expect.stringMatching(/^c/),
       expect.not.stringMatching(/^page/),
@@ -136,18 +136,18 @@ test.each([false, true])(
 );
 
 test('all icons are available offline, also those that were never shown', async () => {
-  const { publish, keep, open, setLine } = browser();
+  const { publish, cacheApp, open, setLine } = browser();
   publish('a');
-  await keep();
+  await cacheApp();
   setLine('none');
   expect([await open(unsent), await open(back)]).toEqual([`picture ${unsent}`, `picture ${back}`]);
   await expect(open(ground)).rejects.toThrow('Failed to fetch');
 });
 
 test('a version that has not rendered yet starts only when the server sends no newer one', async () => {
-  const { publish, keep, open, setLine, begin, work } = browser();
+  const { publish, cacheApp, open, setLine, startPage, renderPage } = browser();
   publish('a');
-  await keep();
+  await cacheApp();
   publish('b');
   expect(await open('/')).toMatch(/^b/);
 
@@ -156,70 +156,70 @@ test('a version that has not rendered yet starts only when the server sends no n
     const [page] = await Promise.all([open('/'), vi.advanceTimersByTimeAsync(4000)]);
     expect(page, line).toMatch(/^a/);
   }
-  work('a');
+  renderPage('a');
   setLine('good');
   expect(await open('/')).toMatch(/^a/);
-  begin(); // without `work`: this start has failed
+  startPage(); // without `renderPage`: this start has failed
   expect(await open('/')).toMatch(/^b/);
 });
 
 test('every start caches the newest version, without the help of the page', async () => {
-  const { publish, keep, calm, open, work } = browser();
+  const { publish, cacheApp, settle, open, renderPage } = browser();
   publish('a');
-  await keep();
-  work('a');
+  await cacheApp();
+  renderPage('a');
   publish('b');
   expect(await open('/')).toMatch(/^a/);
-  await calm();
-  work('b');
+  await settle();
+  renderPage('b');
   expect(await open('/')).toMatch(/^b/);
 });
 
 test.each<[string, (app: ReturnType<typeof browser>) => void]>([
-  ['another page, as the server is busy', ({ online }) => online.set('/', '<html>Back soon</html>')],
-  ['half of the page', ({ online }) => online.set('/', online.get('/')!.slice(0, -10))],
-  ['a page whose files are gone', ({ online }) => online.delete(code('index', 'b'))],
+  ['another page, as the server is busy', ({ onServer }) => onServer.set('/', '<html>Back soon</html>')],
+  ['half of the page', ({ onServer }) => onServer.set('/', onServer.get('/')!.slice(0, -10))],
+  ['a page whose files are gone', ({ onServer }) => onServer.delete(code('index', 'b'))],
 ])('when the server sends %s in place of the newest version, the cached one starts', async (_, fail) => {
   const app = browser();
   app.publish('a');
-  await app.keep();
+  await app.cacheApp();
   app.publish('b');
   fail(app);
-  await app.keep().catch(() => {});
+  await app.cacheApp().catch(() => {});
   expect(await app.open('/')).toMatch(/^a/);
   app.setLine('none');
   expect(await app.open('/')).toMatch(/^a/);
 });
 
 test('an incomplete file is never used', async () => {
-  const { publish, keep, open, online, remembered } = browser();
+  const { publish, cacheApp, open, onServer, httpCache } = browser();
   publish('a');
   const page = code('page', 'a');
-  const whole = online.get(page)!;
-  online.set(page, whole.slice(0, -10)); // the file is still being copied to the server
-  await expect(keep()).rejects.toThrow(page);
+  const whole = onServer.get(page)!;
+  onServer.set(page, whole.slice(0, -10)); // the file is still being copied to the server
+  await expect(cacheApp()).rejects.toThrow(page);
   await expect(open(page)).rejects.toThrow(page);
 
-  remembered.set(page, whole.slice(0, -10));
-  online.set(page, whole);
+  httpCache.set(page, whole.slice(0, -10));
+  onServer.set(page, whole);
   expect(await open(page)).toBe(whole);
 });
 
 test('the newest version starts from the server when the device is too full to cache it', async () => {
-  const { publish, keep, open, work, fill } = browser();
+  const { publish, cacheApp, open, renderPage, fill } = browser();
   publish('a');
-  await keep();
-  work('a');
+  await cacheApp();
+  renderPage('a');
   publish('b');
   fill();
-  await expect(keep()).rejects.toThrow('Quota');
+  await expect(cacheApp()).rejects.toThrow('Quota');
   expect(await open('/')).toMatch(/^b/);
 });
 
 test('all files come from the server when the cache can not be read', async () => {
-  const { publish, keep, open, refuse } = browser();
+  const { publish, cacheApp, open, refuse } = browser();
   publish('a');
-  await keep();
+  await cacheApp();
   refuse();
   expect([await open('/'), await open(code('page', 'a'))]).toEqual([
     expect.stringMatching(/^a/),
