@@ -114,6 +114,7 @@ test("a call ends when the caller leaves the page, even if the other member's di
 
 test('a double tap on the button that shrinks a call does not press anything in the chat below', async () => {
   const { caller, friend } = await ring();
+  await friend.bringToFront(); // in other windows, Firefox presses no button by key
   // With the keyboard alone: what lies below the call can't be reached.
   for (const key of ['Tab', 'Tab', 'Enter']) await friend.keyboard.press(key);
   const smaller = await placeOf(button(caller, words.en.smallerCallWindow));

@@ -205,13 +205,11 @@ test('a chat can be used with the mouse on a computer', async () => {
 test('a chat can be used with the keyboard alone', async () => {
   const page = await j.signIn(leo);
   const focused = () => page.evaluate(() => document.activeElement?.getAttribute('aria-label') ?? '');
-  for (const [name, key] of [
-    ['Messages', 'Tab'],
-    ['Amelia Frost, 3', 'Shift+Tab'], // backwards: the tabs are the last controls of the page
-  ]) {
+  for (const name of ['Messages', 'Amelia Frost, 3']) {
     await page.getByLabel(name).first().waitFor();
+    // Backwards, as the tabs are the last controls of the page, and Home's feed grows while the focus moves down.
     for (let stops = 0; stops < 60 && !(await focused()).startsWith(name); stops++)
-      await page.keyboard.press(key);
+      await page.keyboard.press('Shift+Tab');
     await page.keyboard.press('Enter');
   }
   await message(page, 'And a friend who can keep a secret.').waitFor();

@@ -213,6 +213,7 @@ test('a quick second tap does not take the focus from the field of the next page
   await write(page.getByLabel('Phone number'), '13800000001');
   const next = await placeOf(page.getByRole('button', { name: 'Next', exact: true }));
   await doubleTap(page, () => pressAt(page, next), 150);
+  await page.getByRole('textbox').nth(3).waitFor(); // the boxes for the code
   await page.keyboard.type('123', { delay: 30 });
   const digits = await page
     .getByRole('textbox')

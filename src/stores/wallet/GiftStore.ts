@@ -1,4 +1,3 @@
-import { action } from 'mobx';
 import { rechargeApi } from '../../api/rechargeApi';
 import { config } from '../../core/config';
 import { monotonicNow } from '../../core/monotonicNow';
@@ -14,19 +13,24 @@ const ROSE = '玫瑰';
 
 /** The gifts that can be sent, as the pickers show them. */
 export class GiftStore {
-  /** Pages of eight. */
-  giftList: GiftItem[][] = [];
   localGiftList: GiftItem[] = [];
   private loadedAt = Number.NEGATIVE_INFINITY;
 
   constructor() {
-    observed(this, 'show');
+    observed(this, 'show', 'removeNewPageWithIndexArray');
+  }
+
+  /** Pages of eight. */
+  get giftList(): GiftItem[][] {
+    const pages = Math.ceil(this.localGiftList.length / PAGE);
+    return Array.from({ length: pages }, (_, page) =>
+      this.localGiftList.slice(page * PAGE, (page + 1) * PAGE),
+    );
   }
 
   async getGiftList(keepRose = false): Promise<void> {
     const { list } = await rechargeApi.getGifts();
     this.show(list, keepRose);
-    this.loadedAt = monotonicNow();
   }
 
   /** What a gift costs now, in diamonds; `undefined` when it can't be sent any more. */
@@ -43,7 +47,7 @@ export class GiftStore {
     this.localGiftList = gifts
       .filter((_, at) => at !== rose)
       .map((gift) => (marks.has(String(gift.id)) ? { ...gift, isNew: marks.get(String(gift.id)) } : gift));
-    this.publish();
+    this.loadedAt = monotonicNow();
   }
 
   getGift = (id: GiftItem['id'] | string): GiftItem | undefined =>
@@ -57,13 +61,5 @@ export class GiftStore {
       fresh.includes(gift) ? { ...gift, isNew: false } : gift,
     );
     reddotGiftService.removeByManual(fresh.map(({ id }) => id));
-    this.publish();
   }
-
-  private publish = action(() => {
-    const pages = Math.ceil(this.localGiftList.length / PAGE);
-    this.giftList = Array.from({ length: pages }, (_, page) =>
-      this.localGiftList.slice(page * PAGE, (page + 1) * PAGE),
-    );
-  });
 }
