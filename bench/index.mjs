@@ -23,9 +23,9 @@ installMissing();
 const env = {
   ...process.env,
   CI: '1',
-  EXPO_NO_DOTENV: '1', // .env holds the settings of builds for members
+  EXPO_NO_DOTENV: '1', // ignores .env, which holds the settings of builds for members
   CHROMIUM: installBrowser() ?? '',
-  // Not the ports of the journeys, which may run at the same time.
+  // The benchmarks have a port of their own: the tests in `tests/journeys` may run at the same time.
   JOURNEY_PORT: '18300',
   EXPO_PUBLIC_SERVICE: 'http://localhost:18082',
 };

@@ -21,9 +21,9 @@ export function slowLine(): Promise<string> {
   }
 
   const server = createServer((browser) => {
-    browser.on('error', () => {}); // "close" follows
+    browser.on('error', () => {}); // a "close" event follows each error
     browser.once('data', () => {
-      browser.write(Buffer.from([5, 0])); // no authentication
+      browser.write(Buffer.from([5, 0])); // the proxy needs no authentication
       browser.once('data', (request) => {
         const nameEnd = 5 + request[4];
         const host = request.toString('latin1', 5, nameEnd);

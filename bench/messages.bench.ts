@@ -39,7 +39,7 @@ function message(friends: number) {
 const batch = (count: number, friends: number) =>
   Array.from({ length: count }, () => message(friends)).reverse();
 
-/** Also empties the write-ahead log: otherwise the next write would have to, and would take longer. */
+/** Empties the tables and the write-ahead log: a full log would slow down the next write. */
 function emptyTables() {
   app.bare.exec('delete from Chat; delete from SocketEvent; delete from PrivateChatHistory');
   app.bare.pragma('wal_checkpoint(truncate)');

@@ -24,7 +24,7 @@ function countRenders(): void {
   const count = (fiber: Fiber, before: Fiber | null): number => {
     const isRendered = components.includes(fiber.tag) && (!before || fiber.flags & 1);
     let renders = isRendered ? 1 : 0;
-    if (before?.child === fiber.child) return renders; // nothing below it was touched
+    if (before?.child === fiber.child) return renders; // nothing below this component has rendered
     for (let child = fiber.child; child; child = child.sibling) renders += count(child, child.alternate);
     return renders;
   };
@@ -41,7 +41,7 @@ function countRenders(): void {
   });
 }
 
-/** The number of renders within three seconds after `open`. */
+/** Returns how many components render in the three seconds after `open`. */
 async function renders(page: Page, open: () => Promise<void>): Promise<number> {
   const counted = () => page.evaluate(() => (window as unknown as { renders: number }).renders);
   const before = await counted();

@@ -1,7 +1,7 @@
 import { defineConfig } from 'vitest/config';
 import { node } from '../tests/node.mts';
 
-/** Each file prints its measurements, one a line: name, value, unit. */
+/** Each benchmark prints its measurements, one a line: name, value, unit. */
 export default defineConfig({
   ...node,
   test: {

@@ -77,7 +77,7 @@ async function afterwards(isAway: boolean) {
   await day(byFriend, String(club.id));
   if (isAway) appStore.reconnectSocket(selfStore.token!);
   await allHere();
-  await new Promise((resolve) => setTimeout(resolve, 1000)); // until the lists have been reloaded
+  await new Promise((resolve) => setTimeout(resolve, 1000)); // until the app has reloaded its lists
   const outcome = await shown(member);
   for (const client of [member, byFriend, byFounder]) client.kill();
   return outcome;

@@ -65,7 +65,7 @@ test('a translation is requested once, can be hidden and shown again, and is sto
   const translateText = '[en] 早上好';
   await becomes({ translateStatus: TranslateStatus.Success, translateText });
 
-  // Further requests would fail: the stored translation must be used.
+  // Further requests for a translation fail: the app must use the stored one.
   refuse('/trans', 500, 'down', 9);
   refuse('/api-translate', 500, 'down', 9);
   choose('Hide', 'buildBaseChatActionList');

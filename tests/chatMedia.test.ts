@@ -185,7 +185,7 @@ test('a picture that was sent offline goes out when the connection is back', asy
   a.stores.appStore.isNetConnect = false;
   await a.chats.sendImage(a.stores.privateChatStore, picked('picked.png', png(30, 20)));
   a.stores.appStore.isNetConnect = true;
-  // The next request for the file is lost, too.
+  // Not only the connection has broken: the next request to `/file` is lost, too.
   service.control.faults({ path: '/file', lose: 'request', times: 1 });
   service.control.sockets(leo, 'accept');
   await vi.waitFor(() => expect(last(b)?.content).toMatchObject({ width: 30 }));
@@ -271,8 +271,8 @@ test("a club's owner can refuse a picture for the task before its sender has the
   await submit();
   await vi.waitFor(() => expect(newest()[1].status).toBe(ChatStatus.Fail));
 
-  // The response is lost, so the app submits the picture again; the chat must show it once. The
-  // owner judges it meanwhile.
+  // The response to the picture's submission is lost, so the app submits the picture again; the chat must
+  // show only one. The club's owner judges the picture meanwhile.
   service.control.faults({ path: '/club_task/nofile', lose: 'answer' });
   const verdict = { clubTaskSubmit: { status: ClubTaskStatus.Bad, refuseUserId: leo } };
   let id = '';

@@ -90,7 +90,7 @@ export async function newClient(service: Service, { folder, answers, views = {},
     await stores.appStore.getLang();
     await when(() => stores.appStore.translation !== undefined);
     await signIn('login', { mobile, area_code, password, language: 'ch', device: 'android' });
-    // Home opens before the socket is connected; tests begin once it is.
+    // The app opens Home before its socket is connected, but tests need the socket.
     const { appStore } = stores;
     if (appStore.socket)
       await when(() => appStore.isSocketConnect, { timeout: config.startGate.sideLimit }).catch(() => {});
@@ -160,7 +160,7 @@ export async function newClient(service: Service, { folder, answers, views = {},
 
     /**
      * Lowers the balance at the service, as a payment on another phone does. This phone
-     * still shows the old one.
+     * still shows the old balance.
      */
     spentElsewhere(diamonds: number): void {
       const { id } = stores.selfStore.userInfo!;

@@ -48,7 +48,7 @@ test("an application reaches the club's owner, who replies and accepts it", asyn
   const [entry] = centre.result.list;
   expect(entry.msgChatList?.map(({ content }) => content)).toEqual(['I bring cake.']);
 
-  // The app can't find out whether there is a thread already.
+  // The app can't find out whether the application already has a thread of messages.
   service.control.faults({ path: `/clubs/msg/${entry.id}`, status: 500 });
   const reply = () => owner.spaceChatService.send(entry.id, naomi, 'Which cake?');
   owner.config.socket.overtime = 300;
@@ -78,7 +78,7 @@ test("an application reaches the club's owner, who replies and accepts it", asyn
   await owner.accept(entry);
   expect(centre.result.list[0]).toMatchObject({ status: ClubApplicationStatus.Passed, isLoading: false });
   await vi.waitFor(() => expect(applicant.statusText(theirs.result.list[0], true)).toBe('passedNew'));
-  // The room points out the games to a new member.
+  // The club's chat shows a new member where the games are.
   await vi.waitFor(() =>
     expect(applicant.stores.clubMainscreenStore).toMatchObject({
       showScaleViewClubId: club.id,
@@ -89,8 +89,8 @@ test("an application reaches the club's owner, who replies and accepts it", asyn
     expect(clubMemberListStore.getClubMembers(club.id).some(({ id }) => id === naomi)).toBe(true),
   );
 
-  // Accepting the entry again finds that it was answered already.
-  centre.modifyStatus(entry.id, ClubApplicationStatus.Applying); // as on the phone of another secretary
+  // The owner accepts the application a second time, and must read that it was accepted already.
+  centre.modifyStatus(entry.id, ClubApplicationStatus.Applying); // as another secretary's phone still shows it
   await owner.accept(centre.result.list[0]);
   expect(owner.seen.at(-1)).toEqual(['toast', 'Already a member', undefined]);
   expect(centre.result.list[0].status).toBe(ClubApplicationStatus.Passed);
@@ -117,7 +117,7 @@ test('several friends are invited at once, and those who have joined meanwhile a
   const invitable = () => invitations.groups?.flatMap(({ items }) => items.map(({ user_id }) => user_id));
   await invitations.load();
   expect(invitable()).toEqual(expect.arrayContaining([naomi, isabel]));
-  expect(invitable()).not.toContain('10002'); // is a member already
+  expect(invitable()).not.toContain('10002'); // this friend is a member already
 
   const guest = await phoneOf(naomi);
   await guest.clubApi.applyJoinClub(id, 'May I?');
@@ -146,7 +146,7 @@ test('a second club is paid once, and one that is refused costs nothing', async 
   createClubStore.setClubNotice('Oars at seven.');
   createClubStore.setClubSendTime(3, '18:00:00');
 
-  createClubStore.setClubMoney(100); // the member must have enough for ten days
+  createClubStore.setClubMoney(100); // founders must have enough diamonds for ten days
   await expect(clubApi.createClub(createClubStore.body)).rejects.toMatchObject({
     message: 'Diamond Not Enough',
     body: { least_diamond: 2000, remain_diamond: 1500 },

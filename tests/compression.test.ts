@@ -80,7 +80,7 @@ test('an uploaded film is compressed, and not compressed again after a failed up
   await expect(send()).rejects.toThrow();
   const { url } = await send();
   expect(await (await fetch(url)).text()).toBe('small');
-  expect(eventConfig.uploadEvent?.path).toBe(path); // pages find the progress by the original path
+  expect(eventConfig.uploadEvent?.path).toBe(path); // pages find an upload's progress by the original path
   expect([copies, existsSync(`${path}.1`), existsSync(path)]).toEqual([1, false, true]);
 
   const { encoder } = videoCompression;
@@ -88,6 +88,6 @@ test('an uploaded film is compressed, and not compressed again after a failed up
     await client.nextMember('10002');
     return encoder(...film);
   };
-  await expect(send()).rejects.toThrow(); // another member has signed in meanwhile
+  await expect(send()).rejects.toThrow(); // another member signs in during the compression
   await vi.waitFor(() => expect([copies, existsSync(`${path}.2`)]).toEqual([2, false]));
 });

@@ -470,7 +470,8 @@ test('a message to the world channel whose response was lost is sent and paid on
   expect(states.at(-1)).toBe(ChatStatus.Success);
   expect(selfStore.userDiamond).toBe(service.control.change(leo, {}).diamond);
 
-  // The member may still confirm a dialog that offered to send it again. That must not send it twice.
+  // The member may still confirm a dialog that offered to send the message again: the app must not send it
+  // a second time.
   const statesBefore = [...states];
   await a.chats.resend(
     worldChatStore,

@@ -81,7 +81,7 @@ test('messages that were being sent when the connection broke arrive in their or
 });
 
 test('the app connects again after the service has closed the connection for a restart', async () => {
-  vi.spyOn(Math, 'random').mockReturnValue(0); // no random delay before the new connection
+  vi.spyOn(Math, 'random').mockReturnValue(0); // the app connects again without a random delay
   const a = await open(leo, yueran);
   service.control.sockets(leo, 'end');
   await vi.waitFor(() => expect(a.stores.appStore.isSocketConnect).toBe(false));
@@ -91,7 +91,7 @@ test('the app connects again after the service has closed the connection for a r
 
 test('a dead connection is replaced while a message still waits for its response', async () => {
   const a = await open(leo, yueran);
-  // Waits for the requests of the start: the line must lose only what the test sends.
+  // Waits for the requests that the app makes when it starts: only what the test sends may get lost.
   await vi.waitFor(async () => expect(await a.chatDao.firstWorldTime()).toBeGreaterThan(0));
   a.config.socket.overtime = 8000;
   service.control.sockets(leo, 'lose-request');

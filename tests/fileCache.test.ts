@@ -53,7 +53,7 @@ test('a file is downloaded once for several calls, and found again after a resta
   client.kill();
 
   const next = await open(client.folder);
-  expect(next.fileCache.get(url)).toBeNull(); // so far it is only in the database
+  expect(next.fileCache.get(url)).toBeNull(); // the app has not read the path from the database yet
   await vi.waitFor(() => expect(next.fileCache.get(url)).toBe(one));
   expect(await next.fileCache.cache(url, Cache, FileType.Image)).toBe(one);
   expect(asked).toHaveLength(1);
@@ -84,7 +84,7 @@ test('a file that is not cached triggers the download event only when the caller
     (event) => heard.push(event?.id),
   );
   fileCacheService.set({ url: 'known', path: '/cache/k.png', type: Cache, createTime: 1 }, false);
-  fileCacheService.cacheMap.clear(); // as after a start
+  fileCacheService.cacheMap.clear(); // this map is empty when the app starts
   fileCache.get('known', 'first');
   fileCache.get('unknown');
   fileCache.get('unknown', 'second');

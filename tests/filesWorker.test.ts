@@ -75,7 +75,7 @@ function browser({ sendsPage = false } = {}) {
     });
   const settle = () => vi.advanceTimersByTimeAsync(10_000);
   return {
-    /** Puts a version on the server: its page, its scripts and its pictures. */
+    /** Puts a version of the app on the server: its page, its scripts and its pictures. */
     publish(letter: string, files = ['index', 'page']) {
       onServer.clear();
       onServer.set('/', `${letter} <script src="${code('index', letter)}"></script></html>`);
@@ -115,7 +115,7 @@ test.each([false, true])(
     publish('a');
     await cacheApp();
     renderPage('a');
-    publish('b', ['index']); // one of its files is missing
+    publish('b', ['index']); // the server lacks a file of version b
     await expect(cacheApp()).rejects.toThrow(code('page', 'b'));
     expect(await open('/')).toMatch(/^a/);
     expect(await open(code('page', 'a'))).toMatch(/^page a/);
@@ -124,7 +124,7 @@ test.each([false, true])(
     await cacheApp();
     renderPage('b');
     expect(await open('/')).toMatch(/^b/);
-    expect(await open(code('page', 'a'))).toMatch(/^page a/); // the page on screen is still the old one
+    expect(await open(code('page', 'a'))).toMatch(/^page a/); // the page on screen is still version a
 
     publish('c');
     await cacheApp();

@@ -37,7 +37,7 @@ test('the feed shows its last cards before the response, and keeps the current o
 
   const again = await member(first.folder);
   const { homeTabStore } = again.stores;
-  service.control.change(before[0], { flag_check: 0 }); // the service no longer lists her
+  service.control.change(before[0], { flag_check: 0 }); // the service no longer lists this member
   const open = () => homeTabStore.open();
   const { outcome } = await meanwhile(service, 'GET /strangers', open, () => {
     expect(ids(again)).toEqual(before);
@@ -93,7 +93,7 @@ test('only the film of the current card plays, and none while another page cover
 
 test("each member's mark for new people stays until they are looked at, also after a restart", async () => {
   const first = await member();
-  await first.stores.homeTabStore.getHasNewGirl(); // the first call stores the time to compare with
+  await first.stores.homeTabStore.getHasNewGirl(); // the first call stores the time after which members are new
   expect(first.stores.homeTabStore.newFlag).toBe(false);
   service.control.change('10002', { joined_at: Date.now() + 60_000 });
   await first.stores.homeTabStore.getHasNewGirl();

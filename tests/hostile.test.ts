@@ -7,7 +7,8 @@ import { freshWorlds, openClient, service } from './world';
 const [leo, mallory, grace] = ['10001', '10002', '10003'];
 
 freshWorlds();
-// All three are friends and members of one club. Victim and attacker are also guests of the same party.
+// Victim, attacker and friend are friends of each other, and members of one club. Victim and attacker are
+// also guests of the same party.
 let victim: Client;
 let attacker: Client;
 let friend: Client;
@@ -32,7 +33,7 @@ const conversations: [type: ChatType, target: () => string][] = [
   [ChatType.Party, () => party],
 ];
 
-/** All messages of these conversations in the victim's database. */
+/** All messages of `conversations` in the victim's database. */
 async function stored() {
   const all = await Promise.all(
     conversations.map(([type, target]) => victim.chatDao.queryPage(leo, target(), type, 0, 99_999)),

@@ -63,7 +63,7 @@ test('the question about an introduction closes after any refusal, and after a s
   expect(await introduceService.answer(unknown, -1)).toBe(true);
   service.control.faults({ path: '/introduce/apply/unknown', status: 500, times: 2 });
   expect(await introduceService.answer(unknown, -1)).toBe(false);
-  // The second failure closes the question. The next start asks again.
+  // When an answer fails for the second time, the question closes. The app's next start asks again.
   expect(await introduceService.answer(unknown, -1)).toBe(true);
 });
 

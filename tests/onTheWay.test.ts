@@ -20,7 +20,7 @@ async function phoneOf(id: string, folder?: string): Promise<Client> {
   client.config.socket.overtime = 500;
   await (folder ? client.start() : client.signIn(id));
   if (folder) return client;
-  // Waits for the requests of the start: the line must lose only what the test sends.
+  // Waits for the requests that the app makes when it starts: only what the test sends may get lost.
   await vi.waitFor(async () => expect(await client.chatDao.firstWorldTime()).toBeGreaterThan(0));
   await sleep(100);
   return client;

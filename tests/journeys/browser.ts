@@ -13,8 +13,8 @@ import { press, write } from './hand';
 /** `APP=http://localhost:8081` tests the app that `npm start` serves there in place of the last build. */
 const running = process.env.APP;
 /**
- * The service's port in the app's code and its Content-Security-Policy. Each test
- * file replaces it by its own.
+ * The service's port in the app's code and its Content-Security-Policy. Each test file replaces it by the
+ * port of its own service.
  */
 const port = running
   ? /(?<="EXPO_PUBLIC_SERVICE": .*?http:\/\/localhost:)\d+/g
@@ -40,11 +40,11 @@ const types: Record<string, string> = {
 
 const withServicePort = (code: string) => code.replace(port, String(servicePort));
 
-/** Whether the name holds the hash of the content, so that browsers may cache the file for ever. */
+/** Whether a file's name holds the hash of its content, so that browsers may cache the file for ever. */
 const isNamedAfterContent = (file: string) => /[-.][0-9a-f]{32}\.\w+$/.test(file);
 const isCompressed = (file: string) => /\.(js|html|wasm)$/.test(file);
 
-/** The response bodies by file: with the test's port, and compressed. */
+/** The app's files as the server sends them: with the test's port, and compressed. */
 const files = new Map<string, Buffer>();
 function contentOf(file: string): Buffer {
   const whole = /\.(js|html)$/.test(file) ? withServicePort(readFileSync(file, 'utf8')) : readFileSync(file);
@@ -76,8 +76,8 @@ let loss: Loss = 'error';
 /** Returns the code of a file in another version of the app. */
 type Change = (code: string, file: string) => string;
 /**
- * How many versions have replaced the build. Each has other file names: their hashes
- * are rotated by this number.
+ * How many newer versions of the app have replaced the build. The hashes in file names are rotated by this
+ * number, so that every version has names of its own.
  */
 let version = 0;
 let change: Change | undefined;
@@ -148,7 +148,7 @@ const launchChromium = (proxy?: string): Promise<Browser> =>
 
 /**
  * Call this once in a test file: its tests share one browser, and each gets a new service with the seeded
- * data. `proxy` is the address of a proxy server between the two.
+ * data. `proxy` is the address of a proxy server between browser and service.
  */
 export function journey(proxy?: string): Journey {
   let browser: Browser;

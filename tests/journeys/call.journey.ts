@@ -89,7 +89,7 @@ test('a call goes on with another microphone when a headset is unplugged', async
     friend.evaluate(`(${use})(window.sender?.track)`);
   await press(friend, answer);
   await expect.poll(() => microphone((track) => track?.readyState)).toBe('live');
-  // As when the microphone is unplugged
+  // Ends the microphone's track, as unplugging the microphone does.
   await microphone((track) => {
     Object.defineProperty(track, 'readyState', { value: 'ended' });
     track?.dispatchEvent(new Event('ended'));
@@ -109,13 +109,14 @@ test("a call ends when the caller leaves the page, even if the other member's di
   await canPress(button(friend, hangUp).last());
   await leave(caller);
   const why = friend.getByRole('alert').filter({ hasText: userHungUpTip });
-  await why.waitFor({ timeout: 10_000 }); // sent by the other phone: a lost connection is noticed later
+  // The caller's page sends the reason when it closes: a lost connection would be noticed later.
+  await why.waitFor({ timeout: 10_000 });
 });
 
 test('a double tap on the button that shrinks a call does not press anything in the chat below', async () => {
   const { caller, friend } = await ring();
-  await friend.bringToFront(); // in other windows, Firefox presses no button by key
-  // With the keyboard alone: what lies below the call can't be reached.
+  await friend.bringToFront(); // Firefox presses buttons by key only in the window in front
+  // The keyboard must not reach the chat below the call.
   for (const key of ['Tab', 'Tab', 'Enter']) await friend.keyboard.press(key);
   const smaller = await placeOf(button(caller, words.en.smallerCallWindow));
   await doubleTap(caller, () => pressAt(caller, smaller), 120);

@@ -93,7 +93,7 @@ test("taps above an open panel work, and a message's menu stays beside it", asyn
   const data = { cmd: 'personal_task_submit', from: Number(yueran), data: { event_id: 3, ...proof } };
   const datetime = Date.now();
   j.service.control.event({ to: leo, event: 'private msg', data: { data, datetime }, raw: true });
-  await page.getByText('Ten seconds of rain').waitFor(); // also shown when the film has no width and height
+  await page.getByText('Ten seconds of rain').waitFor(); // shown although the film's width and height are 0
 
   const openPanel = () => press(page, 'Emoji');
   await openPanel();
@@ -108,9 +108,9 @@ test("taps above an open panel work, and a message's menu stays beside it", asyn
     const [actions, held] = [await menu.boundingBox(), await message(page, 'Line 11').boundingBox()];
     return Math.abs(actions!.y + actions!.height - held!.y);
   };
-  await page.waitForTimeout(500); // if the panel closed, the messages would have moved by now
+  await page.waitForTimeout(500); // if the emoji panel closed, the messages would have moved by now
   expect(await apart()).toBeLessThan(20);
-  j.service.control.message(yueran, { to: leo, text: 'One more' }); // pushes the others up
+  j.service.control.message(yueran, { to: leo, text: 'One more' }); // pushes the older messages up
   await message(page, 'One more').waitFor();
   await expect.poll(apart).toBeLessThan(20);
 });

@@ -21,7 +21,7 @@ async function openChat(): Promise<void> {
 
 const field = () => page.getByRole('textbox', { name: 'Message', exact: true });
 
-/** Waits until the friend has received so many messages, and returns their texts. */
+/** Waits until the friend has received `count` messages, and returns their texts. */
 async function received(count: number): Promise<string[]> {
   const texts = () =>
     j.service.control

@@ -75,7 +75,7 @@ test('a card of truth or dare is answered with a film, which the host refuses an
   await press(host, 'More');
   await press(host, 'Truth/Dare');
   await press(host, 'Pick');
-  // Until the proposed number has arrived.
+  // Waits until the field contains the number that the app proposes.
   await expect.poll(() => host.getByLabel('How many').inputValue()).not.toBe('');
   await write(host.getByLabel('How many'), '1');
   await press(host, 'Create');
@@ -87,7 +87,7 @@ test('a card of truth or dare is answered with a film, which the host refuses an
   await press(guest, '领取');
   await guest.getByRole('heading', { name: '蔓云镇红包' }).waitFor();
   await press(guest, '返回');
-  // The first of these buttons belongs to the daily task, the second one to the game.
+  // The first button "提交" belongs to the daily task, the second one to the game.
   await press(guest.getByRole('button', { name: '提交', exact: true }).nth(1));
   const choosing = guest.waitForEvent('filechooser');
   await press(guest, '相册');

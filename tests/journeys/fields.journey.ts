@@ -17,7 +17,7 @@ const uses = /\.jsxs?\)\(\w+\.\w*(?:Field|FieldRow|Input|TextArea|AmountCard),\{
 /** All matches of `uses`: the name of the file, and the code that follows, which names the texts. */
 const places: string[] = [];
 
-/** Gives each of these components a prop with its index in `places`. */
+/** Gives each component that `uses` finds a prop with its index in `places`. */
 const marked = (code: string, file: string) =>
   code.replace(uses, (use, at) => {
     const place = `${file.split('-')[0]}: ${code.slice(at + 6, at + 200)}`;
@@ -41,7 +41,7 @@ interface Fiber {
   memoizedProps?: { navigation?: { dispatch(action: object): void; getState(): { routeNames: string[] } } };
 }
 
-/** Opens a page by its name, as soon as a navigator that has it is rendered. */
+/** Opens a page by its name, as soon as a navigator that has this page is rendered. */
 const openPage = (app: App, page: string, params: object) =>
   app.waitForFunction(
     ([name, params]) => {
@@ -71,7 +71,7 @@ const placesOf = (field: Locator): Promise<number[]> =>
     return found;
   });
 
-/** Types the last letter, and then the others before it: the cursor must not jump to the end. */
+/** Types a text's last letter, and then the other letters before it: the cursor must not jump to the end. */
 async function type(field: Locator): Promise<void> {
   const { keyboard } = field.page();
   const { name, takesDigits, maxLength } = await field.evaluate((input: HTMLInputElement) => ({
@@ -141,7 +141,7 @@ test.skipIf(process.env.APP).each(['phone', 'computer'] as const)(
     await visit('BasicInformationScreen');
     await visit('PerfectInformationScreen');
 
-    // As a woman: she has all fields that men have, and some more.
+    // Makes Leo a woman: women have all fields that men have, and some more.
     j.service.control.change(leo, { flag_check: 2 });
     const member = await Device.signIn(j.service, leo);
     const ask = async <Answer>(path: string) => (await member.call('GET', path)).body as Answer;

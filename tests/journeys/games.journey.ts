@@ -92,7 +92,7 @@ test('a bet is paid, drawn at nine, and appears in the history with its prize', 
 
   j.service.control.clock({ by: 9 * 3_600_000 + 1000 });
   const won = own(stranger).diamond - before + 100;
-  await press(page, 'Game History'); // the list of all draws
+  await press(page, 'Game History'); // opens the list of all draws
   await page.getByText('Bets 100').waitFor();
   await page.getByText(won ? `Won + ${thousands(won)}` : 'No prize').waitFor();
 });
@@ -120,7 +120,7 @@ test('the draw does not interrupt a member on another page, and is shown after g
   const { now } = j.service.control.clock({});
   j.service.control.clock({ at: new Date(now + 86_400_000).setUTCHours(12, 59, 50, 0) }); // 20:59:50 in China
   await press(page, 'Game History');
-  // Opens the other page while the reels turn, which is less than a second.
+  // Opens another page while the game's reels turn, which takes less than a second.
   await page.waitForFunction(() => document.querySelector('img[src*="animal_empty_frame"]'));
   await pressAt(page, history);
   const days = page.getByText('未参与').first();
