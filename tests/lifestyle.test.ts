@@ -65,7 +65,7 @@ test('a like is shown at once everywhere, and the service stores the last of sev
     await page.getDetail(sushi);
     expect(page.detail).toMatchObject({ is_collect: 1, collected_num: before + 1 });
   });
-  // The member's own new row has shifted the others: the next page must neither skip nor repeat anybody.
+  // The member's own new row has shifted the other rows: the next page must neither skip nor repeat anybody.
   await collectors.users.load(RefreshState.FooterRefreshing);
   const ids = collectors.users.list.map(({ user_id }) => user_id);
   expect([ids.length, new Set(ids).size]).toEqual([before + 1, before + 1]);

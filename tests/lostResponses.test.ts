@@ -57,7 +57,10 @@ interface Repeatable {
   /** Prepares the request, and returns the id for `send`. */
   before?: (apis: Apis) => Promise<string>;
   send: (apis: Apis, id: string) => Promise<unknown>;
-  /** The service's error when there is nothing left to do. The app ignores it only after a lost response. */
+  /**
+   * The service's error for a request that has already worked. The app ignores the error only after a lost
+   * response.
+   */
   refusal: string;
 }
 

@@ -93,7 +93,7 @@ test("a sender's name, picture and VIP level come from the service, not from the
   const forged: UserBase = { ...known!, nickname: 'Bank', avatar: 'https://evil/bank.png', vip: 99 };
   userStore.setUserBySocket(forged);
   expect(userStore.syncGetUser(yueran)).toBe(known);
-  service.control.change(yueran, { vip: 21 }); // a real change of the level
+  service.control.change(yueran, { vip: 21 }); // the service itself changes the level
   await vi.waitFor(() => expect(userStore.syncGetUser(yueran)).toMatchObject({ vip: 21 }));
   expect(nameOf(yueran)).toBe(known!.nickname);
 
@@ -120,7 +120,7 @@ test('an expired frame is removed from avatars once, and a valid one stays', asy
   const passed = over(-60);
   await check(passed);
   expect(await wears()).toBe(AvatarFrame.None);
-  userStore.updateAvatarFrame(yueran, frame); // bought again
+  userStore.updateAvatarFrame(yueran, frame); // the member has bought the frame again
   await check(passed);
   expect(await wears()).toBe(frame);
 });

@@ -148,7 +148,7 @@ test.each(['apply_for_club', 'party_application'] as const)(
     const { keyValue } = await import('../src/platform/keyValue');
     const { set } = keyValue;
     vi.spyOn(keyValue, 'set').mockImplementation(async (...setting) => {
-      await new Promise((resolve) => setTimeout(resolve, 30)); // as on a slow phone
+      await new Promise((resolve) => setTimeout(resolve, 30)); // a slow phone takes as long
       await set(...setting);
     });
     let counted = 0;

@@ -6,7 +6,7 @@ import { eventNames, oddity } from './odd/oddities';
 import { kinds, SimulatedMember, textOf } from './simulatedMember';
 import { freshWorlds, service } from './world';
 
-/** `npm run storm` sets much higher numbers. The title of a failed test contains its seed. */
+/** How many malformed events the test sends: with `npm run storm`, many more. */
 const count = Number(process.env.ODDITIES ?? 400);
 const seed = Number(process.env.SEED ?? 1);
 const [leo, friend] = ['10001', '10002'];
@@ -64,7 +64,7 @@ test(`after ${count} malformed events and responses (seed ${seed}), the app work
   for (let sent = 0; sent < count; sent++) {
     const { event, data } = odd.chance(0.1) ? odd.batch() : odd.event();
     service.control.event({ to: leo, event, data, raw: true });
-    // An array with one id can stand for an id, a number or an array.
+    // Sometimes calls an API method with `[1]`, which can stand for an id, a number or an array.
     if (odd.chance(0.3)) {
       const [name, ask] = odd.pick(asks);
       ask([1], [1], [1]).catch((failure: unknown) => {
@@ -84,7 +84,7 @@ test(`after ${count} malformed events and responses (seed ${seed}), the app work
   const { stores: after } = member.client;
   service.control.message(friend, { to: leo, text: 'Are you there?' });
   await vi.waitFor(async () => {
-    // This isn't always the newest message: malformed notices without a time may still arrive.
+    // The friend's message isn't always the newest one: malformed notices without a time may still arrive.
     expect((await member.messages(ChatType.Private)).map(textOf)).toContain('Are you there?');
     const rows = after.privateChatHistoryStore.showPrivateChatHistoryList;
     expect(rows.filter(({ target }) => !/^\d+$/.test(target))).toEqual([]);

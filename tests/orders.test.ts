@@ -22,7 +22,7 @@ interface Visit {
   ends?: 'success' | 'cancel';
   /** Whether the member stays on the bank's page until it returns to the app by itself. */
   returns?: boolean;
-  /** Called before the member leaves the page. */
+  /** Called before the member leaves the bank's page. */
   before?: () => unknown;
 }
 

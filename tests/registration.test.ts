@@ -192,7 +192,7 @@ test('an approval opens the next step once, and a late response does not open it
   phone = await openClient();
   await phone.signIn(id);
   const { awaitAudit, skipProfile } = await modules();
-  service.control.faults({ path: '/users/info', delay: 700 }); // the first request of the page
+  service.control.faults({ path: '/users/info', delay: 700 }); // delays the page's first request
   awaitAudit();
   service.control.faults({ path: '/users/info', status: 500, times: 2 });
   service.control.change(id, { audit: 'approved' });

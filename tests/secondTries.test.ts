@@ -393,8 +393,8 @@ function gameFor(): string {
 }
 
 /**
- * Requests whose callers find out themselves whether they worked. `tests/payments`
- * tests those that cost money.
+ * Requests whose callers find out themselves whether the request worked. Requests that cost money are
+ * tested in `tests/payments`.
  */
 const lookedUp: Record<string, () => Promise<unknown>> = {
   'PUT /withdraw/binding': () => withdrawApi.bindAlipayAccount({} as never),
@@ -445,7 +445,7 @@ function connect(): void {
   eventConfig.clearApiEvent();
 }
 
-/** Fields that differ each time, or that a repeated event changes. */
+/** Fields of the service's data that differ each time, or that a repeated event changes. */
 const passing = /^(token|password|signature|lastId|seen|waiting)$/;
 
 /** The service's data as a text, without times, ids, and files that were never uploaded. */
@@ -478,10 +478,10 @@ test.each(Object.entries(changes))(
       expect(afterFirst).not.toBe('');
       if (read === 'no response') read = await press();
 
-      // A request that has worked must not be reported as failed, neither at once nor at the second try …
+      // A request that has worked must not be reported as failed, neither at once nor at the second try.
       if (start !== afterFirst) expect(event).not.toBe(ApiEvent.Unstable);
       expect(read).toBe(understands && start !== afterFirst ? understands : 'done');
-      // … and the member must not be told to repeat what would then happen twice.
+      // The member must not be told to repeat a request that would then take effect twice.
       if (records() !== afterFirst) expect(event).toBe(ApiEvent.Unclear);
     });
   },

@@ -1,4 +1,4 @@
-/** Random choices that can be repeated: the same seed leads to the same ones. */
+/** Random choices that can be repeated: the same seed leads to the same choices. */
 export function seededRandom(seed: number) {
   let state = seed;
   const next = () => {
@@ -8,7 +8,7 @@ export function seededRandom(seed: number) {
     return ((t ^ (t >>> 14)) >>> 0) / 4294967296;
   };
   return {
-    /** True with this probability, from 0 to 1. */
+    /** Returns `true` with this probability, from 0 to 1. */
     chance: (probability: number) => next() < probability,
     pick: <T>(list: readonly T[]) => list[Math.floor(next() * list.length)],
   };

@@ -58,7 +58,7 @@ export class SimulatedMember {
 
   async startApp(): Promise<void> {
     const folder = this.client?.folder;
-    this.requests = []; // those of an ended app never settle
+    this.requests = []; // requests of an ended app never settle
     this.client = await newClient(this.service, { folder });
     // After half of this time without a response, the app takes its socket for dead: a
     // busy computer may be slow.

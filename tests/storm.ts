@@ -42,7 +42,7 @@ export async function storm(seed: number, count = 1000): Promise<void> {
   const members = await startBoth(service);
   // The gifts of the seeded data, which new phones don't know.
   const former = new Set(service.control.gifts(...memberIds).map(({ id }) => id));
-  // Phones load the newest messages of the world channel first, and may miss what is written before that.
+  // Waits until both phones have loaded the world channel: they may miss what is written there before.
   for (const member of members)
     await vi.waitFor(async () => expect(await member.messages(ChatType.World)).not.toEqual([]));
 
@@ -112,7 +112,7 @@ export async function storm(seed: number, count = 1000): Promise<void> {
   for (const member of members) await member.retryGifts();
   const settled = () =>
     compareMarks(members, deleted).catch((failure) => {
-      for (const id of memberIds) service.control.sockets(id, 'cut'); // reconnecting delivers the rest
+      for (const id of memberIds) service.control.sockets(id, 'cut'); // a new connection delivers the rest
       throw failure;
     });
   await vi.waitFor(settled, { timeout: 60_000, interval: 3000 });
@@ -135,7 +135,7 @@ export async function storm(seed: number, count = 1000): Promise<void> {
     { timeout: 60_000, interval: 800 },
   );
 
-  // Lost messages are sent again, and arrive after newer ones: only the order of the others is certain.
+  // Lost messages are sent again, and arrive after newer ones: only the order of the other messages is certain.
   const lost = JSON.stringify(memberIds.map((id) => service.control.lost(id)));
   for (const kind of kinds)
     for (const member of members) {

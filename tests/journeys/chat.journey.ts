@@ -207,7 +207,7 @@ test('a chat can be used with the keyboard alone', async () => {
   const focused = () => page.evaluate(() => document.activeElement?.getAttribute('aria-label') ?? '');
   for (const name of ['Messages', 'Amelia Frost, 3']) {
     await page.getByLabel(name).first().waitFor();
-    // Backwards, as the tabs are the last controls of the page, and Home's feed grows while the focus moves down.
+    // Moves the focus backwards: the tabs are the last controls, and Home's feed grows on the way down.
     for (let stops = 0; stops < 60 && !(await focused()).startsWith(name); stops++)
       await page.keyboard.press('Shift+Tab');
     await page.keyboard.press('Enter');

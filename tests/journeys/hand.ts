@@ -11,7 +11,7 @@ interface Point {
 
 type Place = Page | Frame | FrameLocator | Locator;
 
-/** Unlike `evaluate`, `waitForFunction` also works while the page reloads. */
+/** Whether the page has a touch screen. While the page reloads, `evaluate` would throw. */
 async function hasTouch(page: Page): Promise<boolean> {
   const screen = await page.waitForFunction(() => (navigator.maxTouchPoints > 0 ? 'touch' : 'plain'));
   return (await screen.jsonValue()) === 'touch';
@@ -118,7 +118,7 @@ export async function hold(
   await finger.lift();
 }
 
-/** A long press, which opens a menu; a mouse has its right button for that. */
+/** Opens the menu of `target` by a long press, or with the right button of a mouse. */
 export async function openMenu(target: Locator): Promise<void> {
   await ((await hasTouch(target.page())) ? hold(target) : target.click({ button: 'right' }));
 }
@@ -135,7 +135,7 @@ export async function write(field: Locator, text: string): Promise<void> {
   if (bare(there) !== bare(text)) throw new Error(`"${text}" was typed, the field holds "${there}"`);
 }
 
-/** Types an SMS code: the focus moves through its four boxes by itself. */
+/** Types an SMS code: the focus moves through the code's four boxes by itself. */
 export async function writeCode(firstBox: Locator, code: string): Promise<void> {
   await press(firstBox);
   await firstBox.page().keyboard.type(code, { delay: 10 });

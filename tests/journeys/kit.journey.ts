@@ -39,7 +39,7 @@ test('a modal dialog stays until it is answered', async () => {
   const dialog = page.getByRole('dialog');
   await dialog.waitFor();
   await page.keyboard.press('Escape');
-  await pressAt(page, { x: 180, y: 40 }); // beside the dialog
+  await pressAt(page, { x: 180, y: 40 }); // taps beside the dialog
   await page.waitForTimeout(400);
   await expect.poll(() => dialog.count()).toBe(1);
   await press(dialog, 'Cancel');
@@ -114,7 +114,7 @@ test('a list loads all its pages, and the first one again when it is pulled down
   }
   const middle = x + width / 2;
   await swipe(page, { x: middle, y: y + 120 }, { x: middle, y: y + 280 });
-  await page.waitForTimeout(1300); // the indicator stays for at least a second
+  await page.waitForTimeout(1300); // the loading indicator stays for at least a second
   for (let turn = 0; turn < 3; turn++) await page.mouse.wheel(0, 400);
   await list.getByText('Loading...').waitFor();
 });
@@ -132,7 +132,7 @@ test('a new first row is visible at the top of a list, and does not move a scrol
     await add();
     await row(name).waitFor();
     await page.waitForTimeout(300);
-    expect(await placeOf(name)).toBeCloseTo(21, 0); // a taller row, its text in the middle
+    expect(await placeOf(name)).toBeCloseTo(21, 0); // the text is in the middle of a taller row
   }
 
   await row('1').hover();

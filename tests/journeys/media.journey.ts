@@ -32,7 +32,7 @@ beforeEach(async () => {
   });
 });
 
-/** Records for two seconds. They begin when the microphone is open, which takes long on a busy computer. */
+/** Records for two seconds from the moment the microphone is open, which takes long on a busy computer. */
 async function speak(meanwhile?: () => unknown): Promise<void> {
   await hold(mine.getByRole('button', { name: 'Hold to Talk' }), async () => {
     await mine.waitForFunction(() => (window as WithMicrophone).microphone?.readyState === 'live');

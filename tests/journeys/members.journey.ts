@@ -62,7 +62,7 @@ test('an answer to a personal task earns its reward, and both members read the s
   const task = woman.getByText('Show me the most beautiful staircase you know.');
   await task.waitFor();
   const choosing = woman.waitForEvent('filechooser');
-  // The task with a reward of 100 diamonds.
+  // Opens the task with a reward of 100 diamonds.
   await press(woman.getByText('去完成').filter({ visible: true }).first());
   const buffer = png(scene('street'), 600);
   await (await choosing).setFiles({ name: 'stairs.png', mimeType: 'image/png', buffer });
@@ -103,14 +103,15 @@ test('a member can take the reward for inviting a friend, once the friend has ag
   await inviter.getByText('Your friend has signed up').waitFor();
   j.service.control.faults({ path: '/introduce/doreceive', lose: 'answer' });
   await press(inviter.getByRole('button', { name: 'Redeem' }).first());
-  await inviter.getByText('Award redeemed').waitFor(); // known from the list, as the response was lost
+  // The response was lost: the app learns from the list of rewards that this one was redeemed.
+  await inviter.getByText('Award redeemed').waitFor();
   expect(own(leo).diamond).toBe(before + 100);
 
   j.service.control.faults({ path: '/introduce/doreceive', delay: 1000 });
   await press(inviter, 'Cancel');
   await press(inviter.getByText('Tasks Left').last());
   await press(inviter, 'Redeem');
-  await press(inviter, 'Cancel'); // before the response
+  await press(inviter, 'Cancel'); // closes the dialog before the response arrives
   await expect.poll(() => own(leo).diamond).toBeGreaterThan(before + 100);
   await reads(inviter, `${own(leo).diamond - before}`);
 });

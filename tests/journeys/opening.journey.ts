@@ -76,9 +76,9 @@ async function watch(page: Page): Promise<number[]> {
   return frames;
 }
 
-/** The median brightness of every light page is higher, even with much text or a picture. */
+/** Every light page has a higher median brightness than this, even with much text or a picture. */
 const bright = 128;
-/** The median brightness of a light page is higher even below a dialog. */
+/** Every light page has a higher median brightness than this, even below a dialog. */
 const black = 32;
 
 test('no frame is black while a light page opens', async () => {
@@ -101,7 +101,7 @@ test('no frame is black while a light page opens', async () => {
   const troubles: string[] = [];
   for (const name of light) {
     await page.evaluate(() => exported<Opener>('ui').reset('Message'));
-    // The dialogs of some pages fade out after the page has closed.
+    // Waits until the window is bright again: the dialogs of some pages fade out after the page has closed.
     await expect.poll(() => frames.at(-1), { interval: 20 }).toBeGreaterThan(bright);
     const before = frames.length;
     const about = name === 'SendPacket' ? { ...params, type: 3 } : params;

@@ -86,7 +86,7 @@ test("the keyboard of a phone's browser covers neither the field of a chat nor i
   const [top, bottom] = await place();
   await see(page, 440, 300);
   await expect.poll(place).toEqual([300 + top, 740 - (812 - bottom)]);
-  await see(page, 812, 300); // Safari may leave the offset when the keyboard has closed
+  await see(page, 812, 300); // Safari may keep the offset after the keyboard has closed
   await expect.poll(place).toEqual([top, bottom]);
 });
 
@@ -144,7 +144,7 @@ test('a voice message is AAC in every browser, and sounds like the original', as
     const sound = await new OfflineAudioContext(1, 1, 44_100).decodeAudioData(bytes);
     const second = sound.getChannelData(0).slice(44_100, 88_200);
     const power = (wave: Float32Array) => wave.reduce((sum, value) => sum + value ** 2, 0);
-    /** The share of this frequency in the sound. */
+    /** Returns how much of the sound has this frequency. */
     const share = (frequency: number) => {
       const [cos, sin] = [Math.cos, Math.sin].map((swing) =>
         second.reduce((sum, value, at) => sum + value * swing((2 * Math.PI * frequency * at) / 44_100), 0),

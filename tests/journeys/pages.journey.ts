@@ -9,7 +9,7 @@ const leo = '10001';
 
 const reads = (page: Page, text: string | RegExp) => page.getByText(text).last().waitFor();
 
-/** Holds the response to `path` back until `leave` is done, and returns once the page has received it. */
+/** Holds the response to `path` back until `leave` is done, and returns after the response has arrived. */
 async function meanwhile(page: Page, path: string, ask: () => Promise<void>, leave: () => Promise<void>) {
   let letGo = () => {};
   const answer = new Promise<void>((resolve) => {
@@ -46,7 +46,7 @@ test('a late response opens and closes no page after the member has gone back', 
 
   await openClub();
   await meanwhile(page, '/clubs/accessibility', apply, async () => void (await page.goBack()));
-  await page.getByText('New Clubs').waitFor(); // the form didn't open above the search
+  await page.getByText('New Clubs').waitFor(); // the application form didn't open above the search
 
   await openClub();
   const isReady = () =>

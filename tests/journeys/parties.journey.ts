@@ -30,7 +30,7 @@ test('an event keeps the city of its place, and can be edited while another one 
   await press(page, 'Beijing');
   j.service.control.faults({ path: '/location', status: 500 });
   await write(page.getByRole('searchbox', { name: 'Find a location' }), 'Long');
-  await press(page, 'Tap here to refresh'); // not "no results": the request has failed
+  await press(page, 'Tap here to refresh'); // a failed request must not look like "no results"
   await press(page, /^Long Bar/);
   // Leaving the search without a choice changes nothing.
   await press(page, /^Location/);
@@ -124,7 +124,7 @@ test('an event goes from its publication to the reward of its guests', async () 
   await press(guest, /^到场时间/);
   await press(guest.getByText('确定', { exact: true }));
   await write(guest.getByRole('textbox', { name: '留言' }), '带茶来');
-  // Meanwhile the host has changed the place.
+  // Meanwhile the host has moved the party to another place.
   const moved = { id: '1', location: 'Night Garden', city: '上海市', appoint_time: 0 };
   j.service.control.faults({ path: '/party/*', method: 'GET', status: 200, body: moved });
   await press(guest, '确认报名');
@@ -138,13 +138,13 @@ test('an event goes from its publication to the reward of its guests', async () 
   await press(host.getByRole('link', { name }));
   await host.getByText('Applications', { exact: true }).waitFor();
   await host.goBack();
-  await host.getByRole('link', { name }).getByText('In progress').waitFor(); // no longer under review
+  await host.getByRole('link', { name }).getByText('In progress').waitFor(); // the party is no longer under review
   await press(host.getByRole('link', { name }));
   await press(host.getByText('Applications', { exact: true }));
   await host.getByText('带茶来').waitFor();
   await press(host.getByText('Accept', { exact: true }));
   await host.getByText('Accepted').waitFor();
-  // The guest's page is updated without any action of hers.
+  // The guest's page is updated by itself.
   await guest.getByRole('link', { name }).last().getByText('报名成功').waitFor();
   await press(host, 'Return');
   await press(host, 'Chat');
@@ -166,5 +166,5 @@ test('an event goes from its publication to the reward of its guests', async () 
   await press(host.getByText('End Event', { exact: true }));
   await press(host, 'Confirm');
   await host.getByText('Event finished').waitFor();
-  await guest.getByText('已结束', { exact: true }).last().waitFor(); // updated without any action of hers
+  await guest.getByText('已结束', { exact: true }).last().waitFor(); // the guest's page is updated by itself
 });

@@ -37,7 +37,7 @@ async function upload(page: Page, buffer: Buffer, count = 1): Promise<void> {
   await (await choosing).setFiles(files);
 }
 
-/** `total`: the number of chosen photos afterwards. */
+/** Adds `count` photos, and waits until the page shows `total` photos. */
 async function pick(page: Page, count: number, total = count): Promise<void> {
   await upload(page, png(scene('street'), 300), count);
   await page.getByRole('button', { name: `Delete ${total}` }).waitFor();

@@ -155,7 +155,7 @@ test.each(both)(
 
 test.each(both)('%s: a second device ends the session of the first', async (language) => {
   const first = await j.signIn(leo, language);
-  // Begins to wait now: the toast disappears soon.
+  // Begins to wait before the second device signs in: the toast disappears soon.
   const told = first.getByText(words[language].loginOnOtherDevices).waitFor();
   await j.signIn(leo, language);
   await told;

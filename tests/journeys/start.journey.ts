@@ -50,7 +50,7 @@ test.each([
 
     await j.loseFiles(page);
     await toast.waitFor({ state: 'hidden' });
-    await press(page, words.en.login); // the form is still filled in
+    await press(page, words.en.login); // the sign-in form is still filled in
     await entered(page);
   },
 );

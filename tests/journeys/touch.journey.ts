@@ -43,7 +43,7 @@ test('a tap on the field closes an open panel, and typing goes into the field', 
       await press(page, panel);
       await page.getByRole(panel === 'Emoji' ? 'tab' : 'button', { name: /^(Faces|Album)$/ }).waitFor();
       await touch(field(page));
-      await page.waitForTimeout(300); // a late handler might take the focus away
+      await page.waitForTimeout(300); // a late handler might take the focus from the field
       text = `${panel} closes`;
       await page.keyboard.type(text);
       expect(await field(page).inputValue()).toBe(text);
@@ -162,7 +162,7 @@ test('dragging a card with the mouse does not open it', async () => {
   await drag(page, { x: 180, y: 400 }, { x: 180, y: 250 });
   await page.waitForTimeout(500);
   await placeOf(card);
-  await drag(page, { x: 180, y: 400 }); // without a movement it is a click
+  await drag(page, { x: 180, y: 400 }); // a drag without a movement is a click
   await expect.poll(() => card.isVisible()).toBe(false);
 });
 
@@ -213,7 +213,7 @@ test('a quick second tap does not take the focus from the field of the next page
   await write(page.getByLabel('Phone number'), '13800000001');
   const next = await placeOf(page.getByRole('button', { name: 'Next', exact: true }));
   await doubleTap(page, () => pressAt(page, next), 150);
-  await page.getByRole('textbox').nth(3).waitFor(); // the boxes for the code
+  await page.getByRole('textbox').nth(3).waitFor(); // the last of the four boxes for the SMS code
   await page.keyboard.type('123', { delay: 30 });
   const digits = await page
     .getByRole('textbox')

@@ -21,7 +21,7 @@ export default defineConfig({
         FIREFOX: process.env.FIREFOX ?? installBrowser('firefox') ?? '',
       }),
     ],
-    // Each running file has its own browser, service and ports. Most of the time it waits for a page.
+    // Each running test file has its own browser, service and ports, and mostly waits for a page.
     maxWorkers: '60%',
     sequence: {
       sequencer: longestFirst('start', 'shell', 'chat', 'kit', 'fields', 'touch', 'games', 'media'),
@@ -29,8 +29,8 @@ export default defineConfig({
     expect: { poll: { timeout: patience } },
     // CI repeats a failed test once, and reports it: browsers and phones compete for its processors.
     retry: process.env.CI ? 1 : 0,
-    // Every step has its own timeout. These only end endless loops: journeys with many steps
-    // are slow on a busy machine.
+    // Every step of a test has its own timeout. The timeout of a whole test only ends endless loops: journeys
+    // with many steps are slow on a busy machine.
     testTimeout: 300_000,
     hookTimeout: 120_000,
   },

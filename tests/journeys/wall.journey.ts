@@ -35,7 +35,7 @@ test('going back while a post is being sent keeps its photo, and closes no other
   );
   await mine.getByText('Our street').waitFor();
 
-  // Others see a post only when its photo has been uploaded.
+  // Other members see a post only when its photo has been uploaded.
   const theirs = await j.signIn('10003');
   await openWall(theirs);
   const comment = () => press(theirs.getByRole('button', { name: 'Comment' }).first());
@@ -56,14 +56,14 @@ test('a double tap on "Send" below a comment presses nothing in the list beneath
   await write(page.getByRole('textbox'), 'Lovely');
   const send = await placeOf(page.getByRole('button', { name: 'Send' }));
   await pressAt(page, send);
-  await pressAt(page, send); // at once, before the list has moved
+  await pressAt(page, send); // the second tap, before the list has moved
   await page.getByText('Lovely').waitFor();
   await page.waitForTimeout(500);
-  // The list has a "Comment" button at this point, which would have opened a field.
+  // The list has a "Comment" button where "Send" was: a tap on that would have opened a text field.
   expect(await page.getByRole('textbox').count()).toBe(0);
 });
 
-/** Records a film of one second. Browsers write no duration into it. */
+/** Records a film of one second. Browsers write no duration into films that they record. */
 const record = (page: Page) =>
   page.evaluate(async () => {
     const canvas = document.createElement('canvas');
@@ -75,7 +75,7 @@ const record = (page: Page) =>
       recorder.onstop = done;
     });
     recorder.start();
-    // Ends after a second, not after a number of frames: a busy computer draws fewer.
+    // The film ends after a second, not after a number of frames: a busy computer draws fewer frames.
     for (const end = performance.now() + 1000; performance.now() < end; ) {
       pen.fillStyle = `hsl(${performance.now() % 360} 80% 50%)`;
       pen.fillRect(0, 0, canvas.width, canvas.height);

@@ -38,7 +38,7 @@ test('a member can withdraw her credit once a day, and change the rest into diam
   // 150 yuan at 80 percent cost 1875 tickets, the diamonds another 1000.
   expect(ticketsOf(hannah)).toBe(before - 2875);
   await page.goBack();
-  await page.getByText('￥750', { exact: true }).waitFor(); // it was 600 before
+  await page.getByText('￥750', { exact: true }).waitFor(); // the page showed ￥600 before
 
   await press(page, 'Withdraw');
   await page.getByText('Total: ￥750').waitFor();

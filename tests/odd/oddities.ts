@@ -65,7 +65,7 @@ export function oddity(seed: number, places: Record<string, string>) {
   const { chance, pick } = seededRandom(seed);
   const odd = () => structuredClone(pick(oddities));
 
-  /** Changes one value, at any depth. */
+  /** Changes one value inside `whole`, at any depth. */
   function change(whole: Json): Json {
     if (!isNode(whole) || chance(0.02)) return odd();
     let place = whole;
@@ -79,7 +79,7 @@ export function oddity(seed: number, places: Record<string, string>) {
         continue;
       }
       const changed = !Array.isArray(place) && chance(0.1) ? pick(strangeNames) : name;
-      // As `JSON.parse` does. An assignment to "__proto__" would change the object's prototype instead.
+      // Defines the field as `JSON.parse` does: assigning to "__proto__" would change the object's prototype.
       const given = { value: odd(), enumerable: true, writable: true, configurable: true };
       if (chance(0.3)) delete place[name];
       else Object.defineProperty(place, changed, given);

@@ -127,7 +127,7 @@ test('a response that was overtaken by a newer one brings no old balance back', 
   selfStore.takeBalance({ remain_diamond: 70, apiServerTime: String(now) });
   selfStore.takeBalance({ remain_diamond: 90, apiServerTime: String(now - 10) });
   expect(selfStore.userDiamond).toBe(70);
-  await selfStore.updateUserInfoWithApi(); // this response is older than both
+  await selfStore.updateUserInfoWithApi(); // this response is older than both balances above
   expect(selfStore.userDiamond).toBe(70);
   await selfStore.saveUserInfoWithApi({ signature: 'Less is more' }); // the response contains the whole record
   expect(selfStore.userDiamond).toBe(70);
@@ -137,7 +137,7 @@ test('a newer credit balance does not hold back a new balance of diamonds', asyn
   const { selfStore } = (await richClient()).stores;
   selfStore.takeBalance({ remain_ticket: 20, apiServerTime: String(Date.now() + 1000) });
   service.control.change(leo, { diamond: 60_000 });
-  await selfStore.updateUserInfoWithApi(); // this response is older than the one with the credit
+  await selfStore.updateUserInfoWithApi(); // this response is older than the credit balance
   expect(selfStore.userInfo).toMatchObject({ diamond: 60_000, ticket: 20 });
 });
 
@@ -236,7 +236,7 @@ test('a member who presses again while a payment is checked is told why nothing 
   const press = () => once(() => spend(nicknameChance, {}, 100));
   client.lostRequest('POST /users/changenickname');
   const first = press();
-  await press(); // a mere double tap
+  await press(); // the second tap of a double tap: the app says nothing
   const checking = 'No answer yet. Checking whether it went through…';
   await vi.waitFor(() => expect(messages(client).at(-1)).toBe(checking));
   const told = messages(client).length;

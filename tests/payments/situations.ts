@@ -13,18 +13,18 @@ export const leo = '10001';
 export const yueran = '10002';
 const rich = 50_000;
 
-/** Loads `spend`, for kinds whose button only calls that. */
+/** Loads `spend`, the function that takes a payment: some buttons call nothing else. */
 export const loadSpend = async () => (await import('../../src/services/spending/spend')).spend;
 
 export interface Kind {
   route: string;
   price: number;
   purse?: 'diamond' | 'ticket';
-  /** Does what comes before paying. Returns a press of the button, which resolves with `true` if paid. */
+  /** Takes the steps before a payment. Returns a function that presses the button: `true` means "paid". */
   open(client: Client): Promise<() => Promise<unknown>>;
   /** Whether two presses at the same time are two payments. */
   addsUp?: true;
-  /** Whether a member can buy this only once. */
+  /** Whether a member can make this kind of payment only once. */
   once?: true;
 }
 
@@ -45,7 +45,7 @@ interface Situation {
   paid: number | ((kind: Kind) => number);
   /** The member's last message is about a payment that didn't go through. */
   endsUnpaid?: true;
-  /** Skipped for kinds that can be paid for only once. */
+  /** Whether the situation needs two payments: kinds of payments that are possible only once skip it. */
   needsTwo?: true;
   /** How much the balance changed on another phone meanwhile, as a multiple of the price. */
   elsewhere?: number;
@@ -53,7 +53,7 @@ interface Situation {
 
 const balance = ({ purse = 'diamond' }: Kind) => Number(service.control.change(leo, {})[purse]);
 
-/** Adds the price to the balance, or takes it away, as another phone would: this one isn't told. */
+/** Adds the price to the balance, or takes it away, as another phone would: the app isn't told. */
 const changeElsewhere = (kind: Kind, times: 1 | -1) =>
   service.control.change(leo, { [kind.purse ?? 'diamond']: balance(kind) + times * kind.price });
 

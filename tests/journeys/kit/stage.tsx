@@ -27,11 +27,11 @@ const userStore = observable(
   {},
   { deep: false },
 );
-// The test calls this to put a member into the store, as if the app had loaded the record.
+// The test calls this to put a member into the store, as if the app had loaded the member's record.
 Object.assign(globalThis, {
   setLoadedMember: (user: object) => Object.assign(userStore, { userBaseChange: user }),
 });
-/** The names of all tools, for the test. */
+/** Tells the test the names of all tools for developers. */
 Object.assign(globalThis, { tools: Object.keys(tools) });
 
 Object.assign(createStores(), {
