@@ -7,7 +7,7 @@ import { enter, freshWorlds, service, signIn, systems } from './world';
 
 freshWorlds();
 
-/** `npm run storm` sets a number at which every control is pressed. */
+/** How many controls the test presses: with `npm run storm`, all of them. */
 const presses = Number(process.env.PRESSES ?? 50);
 
 test.each(systems)(
@@ -19,7 +19,7 @@ test.each(systems)(
   60_000 + presses * 2000,
 );
 
-/** Each part has a service of its own: a press on one page may delete what another page shows. */
+/** The parts of a test, each with its own service: a press on one page may delete what another page shows. */
 const parts = systems.flatMap((system) => [0, 1, 2, 3, 4, 5].map((part) => [system, part] as const));
 
 test.runIf(process.env.PRESSES).each(parts)(
@@ -35,7 +35,7 @@ test.runIf(process.env.PRESSES).each(parts)(
   1_800_000,
 );
 
-/** Steps of a registration. */
+/** The member's record at different steps of the registration. */
 const steps: Parameters<typeof service.control.change>[1][] = [
   { flag_check: 0, gender: null },
   { flag_check: 0, gender: 0, register_steps: [{ step: 2 }, { step: 3 }] },

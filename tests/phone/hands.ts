@@ -86,7 +86,7 @@ export class Hands {
       typeof words === 'string' ? this.read().includes(words) : words.test(this.read()),
     );
 
-  /** Resolves when no request has been open for so many milliseconds. */
+  /** Resolves when no request has been open for `quiet` milliseconds. */
   async settled(quiet = 400): Promise<void> {
     const { network } = this.phone;
     for (let calm = 0; calm < quiet; calm = network.awaited ? 0 : calm + 50) await wait(50);
@@ -177,7 +177,7 @@ export class Hands {
     await this.tap(await this.reach(name), milliseconds);
   }
 
-  /** Taps the middle of a view, which must be free. */
+  /** Taps the middle of a view. Nothing may cover that point. */
   async tap(view: View, milliseconds = tap): Promise<void> {
     const { hit, middleX, middleY } = this.hit(view);
     this.touch(hit!, 'topTouchStart', middleX, middleY);

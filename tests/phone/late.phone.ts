@@ -9,9 +9,9 @@ import { freshWorlds, service, signIn } from './world';
 
 freshWorlds();
 
-/** A single zero, which is no part of another number or time, or a text that says that there is nothing. */
+/** Finds a zero that is no part of another number or time, or a text that says that there is nothing. */
 const nothing = /(^|[^\d.,:/])0($|[^\d.,:/])|00:00|\bEmpty\b|^N\/A|^No (?!connection)/i;
-/** Lines that are correct: an empty field, the start of a ruler, and a number that was loaded before. */
+/** Lines whose zero is correct: an empty field, the start of a ruler, and a number that was loaded before. */
 const correct = ['SendPacket: Value 0', 'EditTaskScreen: 0', 'EmojManagerScreen: Custom Emojis(0)'];
 
 test('no page shows a zero or "nothing" while its request is open or after it has failed', async () => {

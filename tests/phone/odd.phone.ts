@@ -9,8 +9,8 @@ import { nameOf } from './hands';
 import { freshWorlds, service, signIn } from './world';
 
 /**
- * `npm run storm` sets much higher numbers. The title of a failed test contains its seed, with
- * which it can be repeated.
+ * How many malformed events a test sends: with `npm run storm`, many more. The title of a failed test
+ * contains the seed with which the test can be repeated.
  */
 const count = Number(process.env.ODDITIES ?? 150);
 const seed = Number(process.env.SEED ?? 1);
@@ -98,7 +98,7 @@ test(`all tabs, chats and rooms work after ${count} malformed events and respons
       const meant = controls.findLast((view) => name.test(nameOf(view)));
       if (meant && me.canTouch(meant)) return me.tap(meant);
       if (!meant && first) {
-        // What "Back" doesn't close has a button for that.
+        // A dialog that "Back" doesn't close has a button that closes it.
         const before = me.read();
         await me.back();
         await wait(100);

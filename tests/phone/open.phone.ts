@@ -36,7 +36,7 @@ test('an open competition shows who leads now, and who has won', async () => {
   await me.see(await overtake());
 
   const { now } = service.control.clock({ by: 7 * 86_400_000 });
-  await me.see(await overtake()); // after the end, likes still count for a while
+  await me.see(await overtake()); // likes still count for a while after the contest has ended
   service.control.clock({ at: now + 3_600_000 });
   while (me.swipe('down'));
   await me.see(en.competitionFinished);

@@ -159,7 +159,7 @@ export class Phone {
   readonly complain = (...details: unknown[]): void => {
     if (harmless.test(String(details[0]))) return;
     const words = details.map((one) => {
-      const { message, stack } = Object(one) as Partial<Error>; // from another `vm` context: no `instanceof`
+      const { message, stack } = Object(one) as Partial<Error>; // errors of another `vm` context fail `instanceof`
       return typeof stack === 'string' ? stack : (message ?? one);
     });
     this.complaints.push(format(...words));
@@ -168,7 +168,7 @@ export class Phone {
   /** Sends an event of the system to the app's listeners. */
   readonly tell = (event: string, payload?: object): void => this.app?.tell(event, payload);
 
-  /** Another app comes to the front, or this one returns. */
+  /** Another app covers the tested app, or the tested app returns to the front. */
   cover(isCovered: boolean): void {
     this.tell('appStateDidChange', { app_state: isCovered ? 'background' : 'active' });
   }
@@ -274,7 +274,7 @@ class App {
     this.tapPush = pushes?.tap ?? tap;
     this.receivePush = arrive;
     const { manager } = phone.window;
-    // An ended app may still finish a render, which must not replace the views of the next one.
+    // An ended app may still finish a render, which must not replace the views of the restarted app.
     const completeRoot: typeof manager.completeRoot = (...drawn) => {
       if (!this.ended) manager.completeRoot(...drawn);
     };
@@ -314,7 +314,7 @@ class App {
     this.openWindow();
   }
 
-  /** React Native numbers the roots of the views 1, 11, 21 … */
+  /** The number of the window's root view. React Native counts 1, 11, 21 … */
   private rootTag = -9;
 
   openWindow(): void {

@@ -7,8 +7,8 @@ import type { Window } from './native/window';
 function scrollRoom(window: Window, view: View) {
   const way = { left: 0, right: 0, up: 0, down: 0 };
   for (let outer = scrollerOf(view.parent); outer; outer = scrollerOf(outer.parent)) {
-    // A list with this prop scrolls by itself when it gets new rows. That isn't simulated: its controls count
-    // as reachable.
+    // A list with this prop scrolls by itself when it gets new rows. The simulated phone doesn't do that, so
+    // all controls of the list count as reachable.
     if (outer.props.maintainVisibleContentPosition) way.up = way.down = Number.POSITIVE_INFINITY;
     const { scroll } = outer.own;
     const whole = scrollRange(outer);

@@ -10,7 +10,7 @@ freshWorlds();
 type Page = Parameters<Hands['open']>;
 
 let me: Hands;
-/** Releases the responses to all changes, which the service holds back until then. */
+/** Makes the service send the responses to POST and PUT requests, which it holds back until then. */
 let respond: () => void;
 beforeEach(async () => {
   me = await signIn('10001', { system: 'android' });

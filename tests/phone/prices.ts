@@ -29,7 +29,7 @@ function read({ phone: { window } }: Hands): string {
 const words = { en, zh } as const;
 const locales = { en: 'en-GB', zh: 'zh-CN' } as const;
 
-/** The places without those that are reached like an earlier one. */
+/** The places where a member pays, without those that a test reaches in the same way as an earlier one. */
 const cases = Object.entries(places).flatMap(([place, how], at, all) =>
   typeof how === 'string' || all.findIndex(([, other]) => other === how) < at ? [] : [[place, how] as const],
 );

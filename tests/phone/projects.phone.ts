@@ -34,7 +34,7 @@ async function prebuild(settings: { JPUSH_KEY?: string; GOOGLE_SERVICES?: string
 }
 
 type Projects = Awaited<ReturnType<typeof prebuild>>;
-/** Pushes come from Google and Apple. */
+/** The projects of a build without JPush: its pushes come from Google and Apple. */
 let plain: Projects;
 let withJpush: Projects;
 
@@ -46,7 +46,7 @@ beforeAll(async () => {
 });
 
 /**
- * Lists the modules that Gradle and CocoaPods link. They run the same command, without
+ * Lists the modules that Gradle and CocoaPods link. Both tools run the same command as this function, without
  * JPush's key in the environment.
  */
 const linked = async (folder: string, list: string, platform: string) =>
@@ -91,12 +91,12 @@ test('the iOS app uses a scene delegate, with JPush and without', () => {
     );
     const delegate = read('ios/Corvida/AppDelegate.swift');
     expect(delegate).toMatch(/class AppDelegate: .+ExpoReactNativeFactoryProvider/);
-    expect(delegate).not.toContain('startReactNative'); // the scene delegate does this
+    expect(delegate).not.toContain('startReactNative'); // the scene delegate starts React Native
   }
 });
 
 test('a tap on a push from Google starts an activity that passes its details on to expo-notifications', () => {
-  // Google's service starts the app's launch activity. Android prefers one of the category INFO for that.
+  // Google's service starts the app's launch activity. Android prefers an activity of the category INFO.
   const activities = plain
     .read('android/app/src/main/AndroidManifest.xml')
     .match(/<activity .+?<\/activity>/gs)!;

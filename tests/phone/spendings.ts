@@ -42,8 +42,8 @@ const listOf = async <Item>(device: Device, path: string) =>
   (await device.call('GET', path)).body.list as Item[];
 
 /**
- * A device of the member `id`. It shares the phone's login if that is the same member: a
- * second one would end it.
+ * A device of the member `id`. If the phone belongs to the same member, the device shares the phone's login:
+ * a second login would end the first.
  */
 export const deviceOf = async (id: string, { selfStore: { userInfo, token } }: Walk['stores']) =>
   userInfo?.id === id ? Device.with(service, String(token)) : Device.signIn(service, id);
@@ -58,7 +58,7 @@ async function submitTask(): Promise<void> {
   service.control.review({ approved: true });
 }
 
-/** 23:59 in China, so many days from now: clubs have made their automatic payments of the day. */
+/** 23:59 in China, `days` days from now: clubs have made their automatic payments of the day. */
 const evening = (days: number) => {
   const east = 8 * 3_600_000;
   return Math.floor((Date.now() + east) / day + days + 1) * day - east - 60_000;

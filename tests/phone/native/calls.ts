@@ -4,7 +4,7 @@ import type { Consents } from './consents';
 type Tell = (event: string, payload: object) => void;
 type Kind = 'audio' | 'video';
 
-/** Without codecs: no sound or picture is sent. */
+/** The parameters of a connection without codecs, which sends no sound or picture. */
 const rtpParameters = {
   codecs: [],
   headerExtensions: [],

@@ -1,7 +1,8 @@
 export type Kind = 'camera' | 'photos' | 'microphone' | 'location' | 'notifications' | 'headset';
 
 /**
- * The app's permissions. The system asks the member once; later, only its settings can change the answer.
+ * The app's permissions. The system asks the member once for each; later, only the system's settings can
+ * change the answer.
  */
 export class Consents {
   /** The permissions that the member refuses when the system asks. */

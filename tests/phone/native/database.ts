@@ -22,8 +22,8 @@ class Database extends SharedObject {
     super();
   }
   /**
-   * On a full phone, the file can't grow: SQLite uses its free pages, and then throws
-   * "database or disk is full".
+   * Stops the database file from growing while the phone is full: SQLite uses the file's free pages, and then
+   * throws "database or disk is full".
    */
   limit() {
     if (this.db.open) this.db.pragma(`max_page_count = ${this.phone.isFull ? 1 : 1_000_000}`);

@@ -29,7 +29,7 @@ export class Keyboard {
     if (this.phone.system === 'android') this.makeRoom();
   }
 
-  /** The upper edge of the keyboard; without one, the lower edge of the window. */
+  /** The upper edge of the keyboard, or the lower edge of the window while the keyboard is closed. */
   get top(): number {
     return this.phone.window.size.height - (this.field ? height : 0);
   }

@@ -87,7 +87,7 @@ export const picker = (consents: Consents, album: string[], folder: string) => {
 export interface Sound {
   /** Another app holds the microphone, or the member is on the phone. */
   isTaken: boolean;
-  /** While an iPhone may record, it plays through the earpiece. */
+  /** Whether the app may record now. Meanwhile an iPhone plays all sound through the earpiece. */
   mayRecord: boolean;
   /** The players that are playing now. */
   readonly heard: Set<object>;

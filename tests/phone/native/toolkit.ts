@@ -6,7 +6,7 @@ import { webSockets } from './network';
 
 /** Native modules that React Native and the libraries look for, but that no build of this app has. */
 const absentModules = new Set([
-  // Only in development builds.
+  // Modules that only development builds have.
   'DevLoadingView',
   'DevMenu',
   'EXDevLauncher',
@@ -18,7 +18,7 @@ const absentModules = new Set([
   'ReactDevToolsRuntimeSettingsModule',
   'ReactDevToolsSettingsManager',
   'RedBox',
-  // Modules of other packages, and older names of modules that exist.
+  // Modules of packages that the app doesn't contain, and older names of modules that it has.
   'ExpoAppMetrics',
   'ExpoFontUtils',
   'ExpoModulesCore',
@@ -29,7 +29,7 @@ const absentModules = new Set([
   'NativeUnimoduleProxy',
   'PlatformLocalStorage',
   'RNC_AsyncSQLiteDBStorage',
-  // Only in Android builds: there, `expo.ts` has it.
+  // Only Android builds have this module: `expo.ts` adds it there.
   'ExpoTrackingTransparency',
   // Modules of other companies, which the owner of a build adds.
   'CodeUpdate',
@@ -218,7 +218,7 @@ export function toolkit(phone: Phone, jpush: object | null, idle: object) {
       dropGestureHandler() {},
       flushOperations() {},
     },
-    // Loaded with the pages that use them, though no test shows a web view or takes a screenshot.
+    // Pages load the modules for web views and screenshots, though no test uses either.
     RNCWebViewModule: {},
     RNViewShot: null,
     RNCSafeAreaContext: {
