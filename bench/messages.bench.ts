@@ -27,7 +27,7 @@ function message(friends: number) {
   sent += 1;
   const from = 1000 + (sent % friends);
   const datetime = 1.7e12 + sent;
-  // Every tenth message is a gift. The app also remembers its `event_id`, to ignore a second delivery.
+  // Every tenth message is a gift. The app also remembers a gift's `event_id`, to ignore a second delivery.
   if (sent % 10 === 0) {
     const data = { event_id: sent, type: 4, content: { gift_record_id: sent, gift_level: 1 } };
     return { data: { cmd: 'private_system_msg', from, data }, datetime };

@@ -90,7 +90,7 @@ test("an application reaches the club's owner, who replies and accepts it", asyn
   );
 
   // The owner accepts the application a second time, and must read that it was accepted already.
-  centre.modifyStatus(entry.id, ClubApplicationStatus.Applying); // another secretary's phone still shows this
+  centre.modifyStatus(entry.id, ClubApplicationStatus.Applying); // the status on another secretary's phone
   await owner.accept(centre.result.list[0]);
   expect(owner.seen.at(-1)).toEqual(['toast', 'Already a member', undefined]);
   expect(centre.result.list[0].status).toBe(ClubApplicationStatus.Passed);

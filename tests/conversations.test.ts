@@ -385,7 +385,7 @@ test('a message that was recalled during an absence is never shown', async () =>
   const recall = { ...text('too much'), contentType: ChatContentType.Recall, content: {} } as Chat;
   const insert = b.chatDao.insert.bind(b.chatDao);
   vi.spyOn(b.chatDao, 'insert').mockImplementationOnce(async (...given) => {
-    await new Promise((resolve) => setTimeout(resolve, 50)); // a slow phone takes as long
+    await new Promise((resolve) => setTimeout(resolve, 50)); // inserting takes as long on a slow phone
     return insert(...given);
   });
   const storing: Promise<unknown>[] = [];

@@ -93,7 +93,8 @@ test('only the film of the current card plays, and none while another page cover
 
 test("each member's mark for new people stays until they are looked at, also after a restart", async () => {
   const first = await member();
-  await first.stores.homeTabStore.getHasNewGirl(); // the first call stores the time since which members are new
+  // The first call stores the present time: members who join later are new.
+  await first.stores.homeTabStore.getHasNewGirl();
   expect(first.stores.homeTabStore.newFlag).toBe(false);
   service.control.change('10002', { joined_at: Date.now() + 60_000 });
   await first.stores.homeTabStore.getHasNewGirl();

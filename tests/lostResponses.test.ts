@@ -58,7 +58,7 @@ interface Repeatable {
   before?: (apis: Apis) => Promise<string>;
   send: (apis: Apis, id: string) => Promise<unknown>;
   /**
-   * The service's error for a request that has already worked. The app ignores the error only after a lost
+   * The service's error when a request has nothing left to change. The app ignores the error only after a lost
    * response.
    */
   refusal: string;
@@ -228,7 +228,7 @@ test.each(repeatables)(
     await next.start();
     const again = await loadApis();
     await send(again, id);
-    // The second call got its response, so the third one is no repetition: it must throw.
+    // The second call got its response, so a third call doesn't repeat a lost request: it must throw.
     await expect(send(again, id)).rejects.toMatchObject({ message: refusal });
   },
 );

@@ -14,7 +14,6 @@ export const node = {
 };
 
 /**
- * How many milliseconds a test waits for something. It takes far less on a quiet
- * machine, but not on a busy one.
+ * How many milliseconds a test waits for something before it fails. Only a busy machine needs nearly as long.
  */
 export const patience = 15_000;

@@ -148,7 +148,7 @@ test.each(['apply_for_club', 'party_application'] as const)(
     const { keyValue } = await import('../src/platform/keyValue');
     const { set } = keyValue;
     vi.spyOn(keyValue, 'set').mockImplementation(async (...setting) => {
-      await new Promise((resolve) => setTimeout(resolve, 30)); // a slow phone takes as long
+      await new Promise((resolve) => setTimeout(resolve, 30)); // storing takes as long on a slow phone
       await set(...setting);
     });
     let counted = 0;

@@ -8,6 +8,7 @@ import { freshWorlds, service } from './world';
 
 /** How many malformed events the test sends: with `npm run storm`, many more. */
 const count = Number(process.env.ODDITIES ?? 400);
+/** The seed of all random choices. The title of a failed test contains it. */
 const seed = Number(process.env.SEED ?? 1);
 const [leo, friend] = ['10001', '10002'];
 

@@ -18,7 +18,7 @@ const diamonds = {
 };
 
 interface Visit {
-  /** The result of the payment at the bank. Without it, the member leaves the page at once. */
+  /** The result of the payment at the bank. Without a result, the member leaves the page at once. */
   ends?: 'success' | 'cancel';
   /** Whether the member stays on the bank's page until it returns to the app by itself. */
   returns?: boolean;
@@ -26,7 +26,7 @@ interface Visit {
   before?: () => unknown;
 }
 
-/** A client whose member makes these visits to the bank's page, one at each payment. */
+/** A client whose member makes `visits` to the bank's page, one at each payment. */
 async function payer(visits: Visit[], folder?: string, answers?: DialogResult['type'][]) {
   const seen: string[] = [];
   const views = {

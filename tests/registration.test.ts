@@ -45,7 +45,7 @@ async function signUp(options?: Options) {
   return modules();
 }
 
-/** Restarts the app, and expects it to open this step again. */
+/** Restarts the app, and expects it to open the step `name` again. */
 async function restartedAt(name: string) {
   phone.kill();
   phone = await openClient({ folder: phone.folder });
@@ -114,7 +114,7 @@ test('a woman goes through all steps and a refusal, and each restart returns to 
 
   await steps.saveProfile({});
   expect(page()).toBe('PerfectInformationScreen');
-  service.control.change(ownId(), { city: 'Lyon' }); // this phone's record doesn't have it yet
+  service.control.change(ownId(), { city: 'Lyon' }); // this phone doesn't know the new city yet
   await steps.saveProfile({ stature: 168, sports: [] });
   await reached('App');
   const { selfStore } = phone.stores;
@@ -214,7 +214,7 @@ test('a code brings one card, and the page says why a code is refused', async ()
   expect(phone.stores.selfStore.registerInfo).toMatchObject({ flag_quick: 1, flag_mask: 0 });
   expect(await steps.redeemCode(service.control.card({ grade: 1 }).code)).toBeUndefined();
   expect(toasts().at(-1)).toBe('您已经购买过会员卡\nYou already have a membership card.');
-  await restartedAt('BasicInformationScreen'); // with this card, photos and a video are still needed
+  await restartedAt('BasicInformationScreen'); // a silver card still needs photos and a video
 });
 
 test('a guest who gets a silver card continues with his photos', async () => {

@@ -50,7 +50,7 @@ interface Change {
   /** Prepares the request, and returns the id for `send`. */
   before?: () => unknown;
   send: (id: string) => Promise<unknown>;
-  /** The error of the second try from which the page concludes that the first one worked, or may have. */
+  /** The error of the second try from which the page concludes that the first try worked, or may have. */
   understands?: string;
 }
 
@@ -58,7 +58,7 @@ const world = () => service.control.state;
 const find = <Row>(rows: Record<string, Row> | Row[], fits: (row: Row) => unknown): Row =>
   Object.values(rows).find((row) => fits(row)) ?? expect.unreachable('the seeded world has none');
 
-/** Runs `work` with the login of this member. */
+/** Runs `work` with the login of the member `id`. */
 async function as<Result>(id: string, work: () => Promise<Result>): Promise<Result> {
   const { token } = await Device.signIn(service, id);
   Object.assign(session, { selfStore: { token, userInfo: { id } } });

@@ -60,7 +60,7 @@ export class SimulatedMember {
     const folder = this.client?.folder;
     this.requests = []; // requests of an ended app never settle
     this.client = await newClient(this.service, { folder });
-    // After half of this time without a response, the app takes its socket for dead: a
+    // After half of `overtime` without a response, the app takes its socket for dead: a
     // busy computer may be slow.
     this.client.config.socket.overtime = 2000;
     await slowDown(this.client);
@@ -69,7 +69,7 @@ export class SimulatedMember {
   }
 
   /**
-   * Throws when the start-up gate has found no connection; calling it again is the member's tap on "Retry".
+   * Throws when the start-up gate has found no connection; calling this again is the member's tap on "Retry".
    */
   private async passGate(): Promise<void> {
     await this.client.start();
@@ -90,7 +90,7 @@ export class SimulatedMember {
 
   /**
    * Signs `guest` in on this phone, who must find no message of its owner, and then the owner again.
-   * Returns like `restartApp`.
+   * Returns the same as `restartApp`.
    */
   async lendPhone(guest: string): Promise<string[]> {
     const unsent = await this.textsBeingSent();
@@ -153,7 +153,7 @@ export class SimulatedMember {
   }
 
   /**
-   * Recalls the newest own message. Returns it as it was, and whether this phone knows
+   * Recalls the newest own message. Returns the message as it was, and whether this phone knows
    * that the service agreed.
    */
   async recallOne(kind: Kind): Promise<{ chat: Chat; isRecalled: boolean } | undefined> {
@@ -188,7 +188,7 @@ export class SimulatedMember {
 
   requestsSettled = () => Promise.all(this.requests);
 
-  /** When the response is lost, the gift stays closed on this phone until `retryGifts`. */
+  /** Opens a gift. When the response is lost, the gift stays closed on this phone until `retryGifts`. */
   async openGift(): Promise<void> {
     const gift = (await this.closedGifts()).at(-1);
     if (!gift) return;
@@ -196,7 +196,7 @@ export class SimulatedMember {
     await this.open(gift);
   }
 
-  /** As the page does: opens the gift, then shows its content in the chat and the list. */
+  /** Opens a gift as the chat's page does, and then shows the content in the chat and the list. */
   private async open(gift: Gift): Promise<void> {
     await this.client.actions.openGift(gift).catch(() => {});
     await this.client.actions.showGift(gift).catch(() => {});

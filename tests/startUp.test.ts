@@ -357,7 +357,7 @@ test.each<[string, (file: Buffer) => Buffer]>([
   writeFileSync(file, damaged);
   service.control.message('10002', { to: leo, text: 'Are you there?' });
 
-  // Damage that is found while the app runs restarts it, with a new database.
+  // When the app finds the damage only while it runs, it restarts with a new database.
   const first = await open({ folder });
   await Promise.race([first.start(), vi.waitFor(() => expect(first.system.restarts.count).toBe(1))]);
   first.kill();

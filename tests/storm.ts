@@ -135,7 +135,7 @@ export async function storm(seed: number, count = 1000): Promise<void> {
     { timeout: 60_000, interval: 800 },
   );
 
-  // Lost messages are sent again, and arrive after newer ones: only the order of the other messages is certain.
+  // Lost messages are sent again, and arrive after newer ones: only the other messages keep their order.
   const lost = JSON.stringify(memberIds.map((id) => service.control.lost(id)));
   for (const kind of kinds)
     for (const member of members) {

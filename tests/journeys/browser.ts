@@ -234,7 +234,7 @@ export function journey(proxy?: string): Journey {
   return j;
 }
 
-/** Taps a push notification with these details. */
+/** Taps a push notification that contains `details`. */
 export const push = (page: Page, details: object) =>
   page.evaluate((told) => {
     (globalThis as unknown as { corvida: { push(details: object): void } }).corvida.push(told);

@@ -199,7 +199,7 @@ test.skipIf(process.env.APP).each(['phone', 'computer'] as const)(
     await visit('PartyDetailScreen', { partyId: parties.find(isOwn)!.id }, async () => {
       await press(app, 'Settings');
       await press(app, 'Cancel Event');
-      await press(app, 'Yes'); // leads to the reward for the guests
+      await press(app, 'Yes'); // shows the field for the guests' reward
     });
 
     await visit('BindAlipayScreen', { type: 'bind' });

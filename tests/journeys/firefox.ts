@@ -25,8 +25,8 @@ export async function launchFirefox(): Promise<Browser> {
     executablePath,
     firefoxUserPrefs: settings,
   });
-  // Playwright sets the colour scheme of every new window. Firefox 153 doesn't know that command,
-  // and no window would open.
+  // Leaves out Playwright's command that sets a new window's colour scheme: Firefox 153 doesn't know the
+  // command, and no window would open.
   const session = (browser as unknown as Inside)._connection.toImpl(browser)._browserSession;
   const send = session?.send.bind(session);
   if (session && send)

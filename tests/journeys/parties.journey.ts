@@ -138,7 +138,7 @@ test('an event goes from its publication to the reward of its guests', async () 
   await press(host.getByRole('link', { name }));
   await host.getByText('Applications', { exact: true }).waitFor();
   await host.goBack();
-  await host.getByRole('link', { name }).getByText('In progress').waitFor(); // the party is no longer under review
+  await host.getByRole('link', { name }).getByText('In progress').waitFor(); // the party's review is over
   await press(host.getByRole('link', { name }));
   await press(host.getByText('Applications', { exact: true }));
   await host.getByText('带茶来').waitFor();

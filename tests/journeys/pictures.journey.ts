@@ -10,7 +10,7 @@ test('avatars that were shown once are available offline, also after a restart',
     await press(page.getByRole('tab', { name: /^Messages/ }));
     await press(page.getByText('Friends', { exact: true }));
   };
-  // Fires every `load` event of a picture twice, as React and the browser do when it loads fast.
+  // Fires every `load` event of a picture twice, as React and the browser do when a picture loads fast.
   await page.addInitScript(() =>
     addEventListener(
       'load',

@@ -63,7 +63,7 @@ async function film(page: Page): Promise<void> {
 
 test('a woman becomes a member after a restart and a refusal', async () => {
   const page = await signUp();
-  // Phones can't play the films that some browsers record: there, the app says so before anything is filled in.
+  // Some browsers record films that phones can't play: the app must say so before anything is filled in.
   await page.evaluate(() => {
     MediaRecorder.isTypeSupported = () => false;
   });

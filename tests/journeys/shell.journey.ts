@@ -275,7 +275,7 @@ test('a computer shows the app in the frame of a phone', async () => {
   expect(await app.page().evaluate('typeof corvida')).toBe('object');
 });
 
-/** Creates a post on the world wall as this member, through the API. */
+/** Creates a post on the world wall as the member `id`, through the API. */
 async function createPost(id: string): Promise<void> {
   const { mobile, area_code, password } = j.service.control.members().find((one) => one.id === id)!;
   const call = async (path: string, body: object, token = '') => {

@@ -36,8 +36,8 @@ test('a member replaces a forgotten password, and the old one no longer works', 
   injectFault(j.service, 'POST /users/captcha', { lose: 'answer' });
   await press(page.getByRole('button', { name: 'Next' }).last());
 
-  // The response to the request for the code is lost, but the code arrives. Entering it must
-  // remove the error message.
+  // The response to the request for an SMS code is lost, but the code arrives. Entering the code must remove
+  // the error message.
   const doubt = page.getByText('it may have worked');
   await doubt.waitFor();
   await writeCode(page.getByLabel('Enter four-digit code you received'), j.service.control.sms(mobile).code);

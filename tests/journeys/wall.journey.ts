@@ -16,7 +16,7 @@ async function openWall(page: Page): Promise<void> {
 const post = (page: Page) => press(page, 'Post');
 
 test('going back while a post is being sent keeps its photo, and closes no other page', async () => {
-  const mine = await j.signIn('10030'); // has not posted in the last day, so this post is free
+  const mine = await j.signIn('10030'); // this member has not posted in the last day, so the post is free
   await openWall(mine);
   await post(mine);
   const choosing = mine.waitForEvent('filechooser');

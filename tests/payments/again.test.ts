@@ -129,7 +129,7 @@ test('a response that was overtaken by a newer one brings no old balance back', 
   expect(selfStore.userDiamond).toBe(70);
   await selfStore.updateUserInfoWithApi(); // this response is older than both balances above
   expect(selfStore.userDiamond).toBe(70);
-  await selfStore.saveUserInfoWithApi({ signature: 'Less is more' }); // the response contains the whole record
+  await selfStore.saveUserInfoWithApi({ signature: 'Less is more' }); // the response has the whole record
   expect(selfStore.userDiamond).toBe(70);
 });
 

@@ -37,8 +37,8 @@ interface Phone {
 
 interface Situation {
   /**
-   * Returns what shows whether the payment worked: a boolean, or the client on which the member reads a
-   * message. Anything else stands for the client that paid.
+   * Pays in this situation. Returns what shows whether the payment worked: a boolean, or the client on which
+   * the member reads a message. Any other value stands for the client that paid.
    */
   run(phone: Phone): Promise<unknown>;
   /** How many payments the service must have taken. */
@@ -209,7 +209,7 @@ const situations: Record<string, Situation> = {
   },
 };
 
-/** All messages to the member, except those on a bad connection, which also appear on a busy machine. */
+/** All messages to the member, except those about a bad connection, which a busy machine causes, too. */
 const messages = ({ seen }: Client, from = 0) =>
   seen
     .slice(from)

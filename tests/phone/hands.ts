@@ -80,7 +80,7 @@ export class Hands {
     }
   }
 
-  /** Waits until these words can be read. */
+  /** Waits until `words` can be read on the screen. */
   see = (words: string | RegExp): Promise<unknown> =>
     this.until(`"${words}"`, () =>
       typeof words === 'string' ? this.read().includes(words) : words.test(this.read()),
@@ -99,7 +99,7 @@ export class Hands {
 
   // ── Fingers ───────────────────────────────────────────────────────────────────────────────────────────────
 
-  /** The view that a finger meets at this point. */
+  /** The view that a finger touches at the point (x, y). */
   at(x: number, y: number): View | undefined {
     const { keyboard, window } = this.phone;
     if (y >= keyboard.top) return undefined;

@@ -159,7 +159,8 @@ export class Phone {
   readonly complain = (...details: unknown[]): void => {
     if (harmless.test(String(details[0]))) return;
     const words = details.map((one) => {
-      const { message, stack } = Object(one) as Partial<Error>; // errors of another `vm` context fail `instanceof`
+      // `instanceof Error` would be false for errors from another `vm` context.
+      const { message, stack } = Object(one) as Partial<Error>;
       return typeof stack === 'string' ? stack : (message ?? one);
     });
     this.complaints.push(format(...words));
@@ -179,7 +180,7 @@ export class Phone {
     this.app!.openWindow();
   }
 
-  /** The export with this name, from any module of the app that has run. */
+  /** Returns the export called `name` from any module of the app that has run. */
   exported<Thing>(name: string): Thing {
     return this.app!.exported(name) as Thing;
   }

@@ -24,7 +24,7 @@ function scrollRoom(window: Window, view: View) {
 export const tickerOn = ({ seen }: Hands): View | undefined =>
   seen().find(({ props }) => props.testID === 'ticker');
 
-/** Whether the world channel's ticker lies over the middle of a control and, however one scrolls, stays there. */
+/** Whether the world channel's ticker covers the middle of a control, however far one scrolls. */
 function underTicker(hands: Hands): (view: View) => boolean {
   const { phone } = hands;
   const ticker = tickerOn(hands);
@@ -49,7 +49,7 @@ function underTicker(hands: Hands): (view: View) => boolean {
   };
 }
 
-/** Controls that stay under the notch, the home bar or the ticker, or beyond an edge, wherever one scrolls. */
+/** Controls that stay under the notch, the home bar or the ticker, or beyond an edge, however one scrolls. */
 export function unreachableControls(hands: Hands): string[] {
   const { phone, controls } = hands;
   const isCovered = underTicker(hands);

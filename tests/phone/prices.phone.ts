@@ -6,7 +6,7 @@ import { testPrices } from './prices';
 import { club, deviceOf, grace, newParty, places } from './spendings';
 import { signIn } from './world';
 
-/** Finds calls that take diamonds: `spend` with its first argument, or one of the other functions. */
+/** Finds calls that take diamonds: `spend` with its first argument, or another function that pays. */
 const calls =
   /(?<!function )\b(?:spend\(\s*(\w+)|(payInstead|affords|setClubMoney|addClubSecretaries|updateClubSecretarySettingDetail)\()/g;
 /**

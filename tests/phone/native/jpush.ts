@@ -9,7 +9,7 @@ export const asTexts = (extras: Record<string, unknown>) =>
     ]),
   );
 
-/** JPush's native module. It has an id once it is connected, and must not be used before it is started. */
+/** JPush's native module. The app must start JPush before using it, and gets an id when JPush is connected. */
 export function jpush({ complain, pushServices, system, tell }: Phone) {
   let id: string | undefined;
   const start = () => {

@@ -87,7 +87,7 @@ export const picker = (consents: Consents, album: string[], folder: string) => {
 export interface Sound {
   /** Another app holds the microphone, or the member is on the phone. */
   isTaken: boolean;
-  /** Whether the app may record now. Meanwhile an iPhone plays all sound through the earpiece. */
+  /** Whether the app has switched recording on: an iPhone then plays all sound through the earpiece. */
   mayRecord: boolean;
   /** The players that are playing now. */
   readonly heard: Set<object>;

@@ -50,7 +50,7 @@ const permissions: Record<string, Kind> = {
 
 const silent = { addListener() {}, removeListeners() {} };
 
-/** AsyncStorage: it stores strings only. Android has all of them in one SQLite database. */
+/** The native module of AsyncStorage, which stores strings: on Android, in one SQLite database. */
 function keyValueStore(phone: Phone) {
   const { asyncStorage } = phone;
   type Done = (errors?: Error[], result?: unknown) => void;
