@@ -77,7 +77,7 @@ test('a failed upload moves to the end of the queue, which pauses longer after e
   await queue.addTask(['a', 'b', 'c'].map((id) => task(id, UserAlbumPhoto)));
   await vi.waitFor(() => expect(arrived).toEqual(['a', 'b', 'c']));
   await vi.waitFor(() => expect(rests).toEqual([30, 60, 0]));
-  // The member sees no message: the queue tries again by itself.
+  // The member sees no error message: the upload queue tries again by itself.
   expect(client.seen).toEqual([['open', 'App']]);
 
   service.control.faults({ path: '/users/file', status: 500 });

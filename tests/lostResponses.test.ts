@@ -58,8 +58,8 @@ interface Repeatable {
   before?: (apis: Apis) => Promise<string>;
   send: (apis: Apis, id: string) => Promise<unknown>;
   /**
-   * The service's error when a request has nothing left to change. The app ignores the error only after a lost
-   * response.
+   * The service's error when a request has nothing left to change. The app ignores the error only after a
+   * lost response.
    */
   refusal: string;
 }

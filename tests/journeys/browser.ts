@@ -19,7 +19,7 @@ const running = process.env.APP;
 const port = running
   ? /(?<="EXPO_PUBLIC_SERVICE": .*?http:\/\/localhost:)\d+/g
   : /(?<=\b(http|ws):\/\/localhost:)18082/g;
-/** `SLOWER=4` slows the pages' CPU down by this factor. */
+/** `SLOWER=4` slows the pages' CPU down four times. */
 const slower = Number(process.env.SLOWER ?? 1);
 export const inFirefox = process.env.JOURNEY_BROWSER === 'firefox';
 const firstPort = Number(process.env.JOURNEY_PORT ?? 18100);

@@ -92,7 +92,7 @@ export async function putFinger(page: Page, at: Point): Promise<Finger> {
         x += right;
         y += down;
         await touch('touchMove', [{ x, y }]);
-        await page.waitForTimeout(40); // at a hand's pace
+        await page.waitForTimeout(40); // the finger moves no faster than a hand
       }
     },
     async lift() {

@@ -41,7 +41,7 @@ test.each(systems)(
     await me.see(en.storageFull);
     await me.see(long);
     me.phone.isFull = false;
-    await wait(500); // without this pause, the next press would end a double tap
+    await wait(500); // without this pause, the next press would count as a double tap
     await me.press(en.send);
     await me.until('The message', () =>
       service.control.messages(leo, friend).some(({ text }) => text === long),
@@ -81,7 +81,7 @@ test("messages and calls arrive though the phone's clock was changed while the a
   await caller.see('No idea');
 
   me.phone.clockAhead = -5 * hours;
-  await wait(500); // without this pause, the next tap would be a double tap on "Send"
+  await wait(500); // without this pause, the next tap would count as a double tap on "Send"
   await caller.press(en.chatMore);
   await caller.press(en.realTimeVideo);
   await me.press(en.answer);

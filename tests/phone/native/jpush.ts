@@ -9,7 +9,7 @@ export const asTexts = (extras: Record<string, unknown>) =>
     ]),
   );
 
-/** JPush's native module. The app must start JPush before using it, and gets an id when JPush is connected. */
+/** JPush's native module. The app must start JPush before use, and gets an id when JPush is connected. */
 export function jpush({ complain, pushServices, system, tell }: Phone) {
   let id: string | undefined;
   const start = () => {
