@@ -84,7 +84,7 @@ test('a file that is not cached triggers the download event only when the caller
     (event) => heard.push(event?.id),
   );
   fileCacheService.set({ url: 'known', path: '/cache/k.png', type: Cache, createTime: 1 }, false);
-  fileCacheService.cacheMap.clear(); // this map is empty when the app starts
+  fileCacheService.cacheMap.clear(); // the map in memory is empty when the app starts
   fileCache.get('known', 'first');
   fileCache.get('unknown');
   fileCache.get('unknown', 'second');

@@ -77,7 +77,7 @@ test('after a sign-out, every store is as on a new phone, even if responses arri
   await useApp(client);
   expect(await memories(client)).not.toEqual(before);
 
-  for (const list of listsIn(client.stores)) list.load(); // their responses arrive after the sign-out
+  for (const list of listsIn(client.stores)) list.load(); // the responses arrive after the sign-out
   client.stores.selfStore.logout();
   client.stores.appStore.disconnectSocket();
   await vi.waitFor(() => expect(client.stores.selfStore.token).toBeUndefined());

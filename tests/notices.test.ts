@@ -171,7 +171,7 @@ test.each(['apply_for_club', 'party_application'] as const)(
 
 test('a new friend is on the list at the next start though all requests have failed', async () => {
   const { keyValue } = await import('../src/platform/keyValue');
-  await keyValue.set('friendsList', '[]'); // the stored list, without the new friend
+  await keyValue.set('friendsList', '[]'); // the list on the phone lacks the new friend
   for (const path of ['/users/info', '/friends']) service.control.faults({ path, status: 500, times: 9 });
   tell('become_friend', { friend_id: Number(yueran) });
   await vi.waitFor(async () => expect(await keyValue.get('friendsList')).toBeNull());
@@ -222,7 +222,7 @@ test('events that matter only for a moment update the app at once', async () => 
   await vi.waitFor(() => expect(client.events.liveUpdate).toBeDefined());
 
   const frame = (type: number, avatar_frame: number, content: object) => {
-    service.control.change(leo, { avatar_frame }); // the member's record may be loaded at the same time
+    service.control.change(leo, { avatar_frame }); // the app may reload the member's record meanwhile
     tell('online_broadcast', { type, content });
   };
   frame(16, 1, { user_avatar_frame: { user_id: Number(leo), avatar_frame: 1 } });

@@ -214,7 +214,7 @@ test('a code brings one card, and the page says why a code is refused', async ()
   expect(phone.stores.selfStore.registerInfo).toMatchObject({ flag_quick: 1, flag_mask: 0 });
   expect(await steps.redeemCode(service.control.card({ grade: 1 }).code)).toBeUndefined();
   expect(toasts().at(-1)).toBe('您已经购买过会员卡\nYou already have a membership card.');
-  await restartedAt('BasicInformationScreen'); // a silver card still needs photos and a video
+  await restartedAt('BasicInformationScreen'); // members with a silver card still need photos and a video
 });
 
 test('a guest who gets a silver card continues with his photos', async () => {

@@ -112,7 +112,7 @@ export async function storm(seed: number, count = 1000): Promise<void> {
   for (const member of members) await member.retryGifts();
   const settled = () =>
     compareMarks(members, deleted).catch((failure) => {
-      for (const id of memberIds) service.control.sockets(id, 'cut'); // a new connection delivers what is missing
+      for (const id of memberIds) service.control.sockets(id, 'cut'); // a new connection delivers the rest
       throw failure;
     });
   await vi.waitFor(settled, { timeout: 60_000, interval: 3000 });
@@ -260,7 +260,7 @@ export async function deletionStorm(seed: number, count = 400): Promise<void> {
     if (chance(0.05)) store.clear();
     if (chance(0.005) && kind !== ChatType.Club) {
       store.clear();
-      await pause(50); // a member needs longer to return to the list
+      await pause(50); // a member takes even longer to go back to the list
       await member.client.chats.removeChat(kind, member.targets[kind]);
     }
     if (chance(0.02)) service.control.sockets(member.id, pick(trouble));

@@ -117,7 +117,7 @@ test('a reply of the support shows a badge on the Profile tab while the chat is 
     await reads(talk.slice(0, 2)); // the message has arrived although its response was lost
     await open.write('My diamonds are gone');
     service.control.faults({ path: '/support', method: 'POST', lose: 'answer' });
-    await open.write('All of them'); // the response is lost, but the next check finds the message
+    await open.write('All of them'); // the response is lost, but the app's next check finds the message
     service.control.answer(leo, { text: 'We’re looking into it' });
     await reads(talk);
   });

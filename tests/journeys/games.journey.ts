@@ -42,7 +42,7 @@ test('a personality test is published, answered and matched, and its Hongbao arr
   await press(guest.getByText('我发起了¥1000的性格测试'));
   await press(guest.getByText('参加测试'));
   await answer(guest);
-  await guest.getByText('100', { exact: true }).waitFor(); // percent of equal answers
+  await guest.getByText('100', { exact: true }).waitFor(); // 100 percent of the answers are equal
   await press(guest, '确认');
 
   await press(late.getByText(/^Take my personality test/));

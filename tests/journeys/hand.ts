@@ -92,7 +92,7 @@ export async function putFinger(page: Page, at: Point): Promise<Finger> {
         x += right;
         y += down;
         await touch('touchMove', [{ x, y }]);
-        await page.waitForTimeout(40); // the finger moves no faster than a hand
+        await page.waitForTimeout(40); // moves the finger at a hand's pace
       }
     },
     async lift() {

@@ -271,7 +271,7 @@ test("every page of the developers' tools opens", async () => {
     const page = await gallery(tool);
     const drawn = page.getByTestId('drawn');
     await drawn.waitFor({ state: 'attached' });
-    await page.waitForTimeout(200); // an error right after the first render removes the page
+    await page.waitForTimeout(200); // an error right after the first render would remove the page
     expect(await drawn.count(), tool).toBe(1);
     await page.close();
   }

@@ -54,7 +54,7 @@ test('a picture and a voice message reach the other member', async () => {
   await speak();
 
   await press(theirs.getByRole('tab', { name: /^Messages/ }));
-  await press(theirs, /^Leo Marchetti, /); // whatever last message the row shows
+  await press(theirs, /^Leo Marchetti, /); // the row's name ends with the last message
   const picture = theirs.getByRole('button', { name: '[Photo]' }).locator('img').last();
   await expect
     .poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth))

@@ -107,7 +107,7 @@ test("the world channel's ticker doesn't cover what is written above the keyboar
   const page = await j.signIn(me);
   await openChat(page);
   await press(page, '林悦然');
-  await press(page, words.en.reportTheUser); // opens a menu with this one entry
+  await press(page, words.en.reportTheUser); // opens a menu whose only entry has the same name
   await press(page, words.en.reportTheUser);
   const field = page.getByRole('textbox');
   const ticker = page.getByTestId('ticker').first();

@@ -57,7 +57,7 @@ test('a late response opens and closes no page after the member has gone back', 
   await isReady();
   await page.goBack();
   await apply();
-  await isReady(); // the second time, the form's code is already loaded
+  await isReady(); // when the form opens again, its code is already loaded
   await page.keyboard.type('I read at night.');
   const send = () => press(page, 'Send');
   await meanwhile(page, '/clubs/apply', send, async () => void (await page.goBack()));

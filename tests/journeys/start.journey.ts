@@ -298,7 +298,7 @@ test('a crash in a browser is reported to the service', async () => {
   const page = await j.phone();
   await page.getByLabel(words.en.phoneNumber).waitFor();
   await page.evaluate(() => {
-    // What browsers dispatch for an uncaught error in one of the app's files.
+    // Dispatches the event that browsers send for an uncaught error in one of the app's files.
     const { src } = document.querySelector<HTMLScriptElement>('script[src*="/_expo/"]')!;
     dispatchEvent(new ErrorEvent('error', { error: new Error('out of gold'), filename: src }));
   });

@@ -65,7 +65,7 @@ test(`every page opens though its response lacks objects or has others in place 
     await wait(300);
     if (me.read().includes(en.pageNotShown)) lost.push(page);
   }
-  phone.complaints.length = 0; // rows that could not be rendered were left out and logged
+  phone.complaints.length = 0; // the app left out and logged rows that it could not render
   expect(lost).toEqual([]);
 }, 300_000);
 
@@ -86,7 +86,7 @@ test(`all tabs, chats and rooms work after ${count} malformed events and respons
     await me.until('Anything on the screen', () => me.controls().length > 0 || me.read());
   }
   phone.network.spoil = undefined;
-  phone.complaints.length = 0; // what could not be rendered was left out and logged
+  phone.complaints.length = 0; // the app left out and logged what it could not render
 
   phone.start();
   /** Presses a control, and before that closes all dialogs and pages that cover it. */
@@ -106,7 +106,7 @@ test(`all tabs, chats and rooms work after ${count} malformed events and respons
       }
       await wait(300);
     }
-    return me.press(name); // throws, and names what is on the screen instead
+    return me.press(name); // throws an error that names what is on the screen
   };
   for (const tab of [en.myMessage, en.club, en.discover, en.filingProfile, en.homeTab])
     await press(new RegExp(`^${tab}`));
@@ -130,5 +130,5 @@ test(`all tabs, chats and rooms work after ${count} malformed events and respons
   await says('an event');
   await me.open('WorldChat');
   await says('World Chat');
-  phone.complaints.length = 0; // some of the malformed events have come only now
+  phone.complaints.length = 0; // the app logs malformed events, also late ones
 }, 1_800_000);

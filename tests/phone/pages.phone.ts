@@ -38,7 +38,7 @@ test('every page has a heading, and controls that have names, are large enough a
 test('a member who is signed out comes to the sign-in page, whatever pages were open', async () => {
   const me = await signIn('10001', { system: 'android' });
   const { WorldWallScreen: _, ...others } = await samplePages(me);
-  await me.open('WorldWallScreen'); // opened first, because it closes the pages below it
+  await me.open('WorldWallScreen'); // opened first, because this page closes the pages below
   for (const page of Object.entries(others) as Parameters<typeof me.open>[]) await me.open(...page);
   await me.settled(600);
   service.control.signOut('10001');

@@ -73,7 +73,7 @@ test('the Android manifest has no permission without a use, and no service that 
   expect(manifest).not.toMatch(
     /SYSTEM_ALERT_WINDOW|READ_MEDIA|RECEIVE_BOOT|CONTACTS|PHONE_STATE|FOREGROUND_SERVICE/,
   );
-  expect(manifest).toContain('JPUSH_MESSAGE'); // the manifests of modules are merged, too
+  expect(manifest).toContain('JPUSH_MESSAGE'); // comes from the manifest of a module
   expect(manifest).not.toMatch(/foregroundServiceType="(?!location")/);
 });
 

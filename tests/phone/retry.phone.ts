@@ -51,7 +51,7 @@ test.each(odd)(
       if (isLost()) lost.push(name);
       if (stores.appStore.route?.current === name) await me.back();
     }
-    phone.complaints.length = 0; // what could not be rendered was logged
+    phone.complaints.length = 0; // the app logged what it could not render
     expect(lost).toEqual([]);
   },
   300_000,
