@@ -146,7 +146,7 @@ test('a second club is paid once, and one that is refused costs nothing', async 
   createClubStore.setClubNotice('Oars at seven.');
   createClubStore.setClubSendTime(3, '18:00:00');
 
-  createClubStore.setClubMoney(100); // founders must be able to pay this daily amount for ten days
+  createClubStore.setClubMoney(100); // founders must have enough diamonds for ten days
   await expect(clubApi.createClub(createClubStore.body)).rejects.toMatchObject({
     message: 'Diamond Not Enough',
     body: { least_diamond: 2000, remain_diamond: 1500 },

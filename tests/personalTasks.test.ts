@@ -69,7 +69,8 @@ test('a photo for a task is submitted once, and the next try says that one exist
     undefined,
     client.stores.appStore.translation!.personalTaskSubmitted,
   ]);
-  expect(onNews).toHaveBeenCalledWith({ user_submit_flag: 1 }); // the event updates a page that still offers the task
+  // The event updates a page that still offers the task.
+  expect(onNews).toHaveBeenCalledWith({ user_submit_flag: 1 });
 });
 
 test('a film for a task is previewed first, and a failed upload is repeated if the member wants', async () => {

@@ -87,7 +87,7 @@ test('a request that fails right after the network has come back is sent again',
 
 test('a member without chats reads so at once when the connection has been open for a while', async () => {
   const me = await signIn('10016', { system: 'android' });
-  await wait(3200); // messages that were held back would have arrived by now
+  await wait(3200); // messages from before the sign-in would have arrived by now
   await me.press(new RegExp(`^${en.myMessage}`));
   const pressed = performance.now();
   await me.see(en.meetMembers);
