@@ -51,7 +51,7 @@ const avatars = defineReview<{ avatar: string }>('avatar', {
   decide(backend, { user, wanted }, is_approved) {
     const { info } = backend.member(user);
     if (is_approved) info.avatar = wanted.avatar;
-    else info.avatar_paid = true; // the member can send another one for free
+    else info.avatar_paid = true; // the member can replace a refused avatar for free
     backend.post.notify(user, 'modify_approved', { type: 'avatar', is_approved });
   },
 });

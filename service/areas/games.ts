@@ -243,7 +243,7 @@ export const rejectVideo: Handler = ({ backend, me, body }) => {
   if (club.flag_freeze) throw new Refusal('Club Banned');
   if (game.sender !== me.id) throw new Refusal('Not For You');
   if (Object.keys(submission.likes).length) throw new Refusal('Has Liked');
-  if (submission.rejected) return; // a repeated request is announced once
+  if (submission.rejected) return; // a repeated rejection isn't announced again
   submission.rejected = true;
   game.players[submission.user] = AdvTaskSubmitStatus.Reunsubmitted;
   game.expiry_time = backend.clock.seconds() + answerTime;

@@ -33,7 +33,7 @@ import type { Member } from '../state';
 import { prices } from './app';
 import { before, page } from './page';
 
-/** The diamonds that the guests will share; 0 for no reward. */
+/** Reads how many diamonds the guests of a party will share; 0 for no reward. */
 const rewardOf = (sent: unknown) =>
   wholeNumber(sent ?? 0, 0, 10_000_000, new Refusal('invalid param packet_money', 400));
 
@@ -153,7 +153,7 @@ export const create: Handler = (call) => {
   partyReviews.ask(backend, me.id, party.id, {});
 };
 
-/** The owner and the secretary see a change at once, everybody else after the staff has approved it. */
+/** Changes a party. Its owner and secretary see that at once, others after the staff has approved it. */
 export const update: HandlerFor<typeof partyApi.modifyParty> = (call) => {
   const { backend, me, params, body } = call;
   const party = ledParty(call, params.id);

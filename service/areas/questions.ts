@@ -14,7 +14,7 @@ import { notFound, Refusal } from '../refusal';
 
 const perQuestionnaire = 13;
 const lifetime = 600;
-/** The smallest prize, in yuan. */
+/** The smallest prize of a questionnaire, in yuan. */
 const least = 1000;
 const winners = 10;
 

@@ -11,7 +11,7 @@ import { both, by, type Entry, folder, type Lang } from './types';
 
 const brown = ink.brown;
 
-/** Gold lettering with a dark edge: the titles and signs of the game. */
+/** Gold lettering with a dark edge: the titles and signs of the animal raffle. */
 const title = (text: string): Drawing =>
   word(text, metal.sun, { face: 'sansBold', outline: '#5a2a06', outlineWeight: 3 });
 /** Plain brown lettering on paper. */
@@ -71,7 +71,7 @@ const medal = (metalPaint: Paint, place: string): Drawing =>
     at(0.34, 0.44, 0.32, 0.4, word(place, brown)),
   );
 
-/** The background of the game, an evening fair: a curtain of light over dark wood. */
+/** The background of the animal raffle, an evening fair: a curtain of light over dark wood. */
 const fair = stack(
   rect(gradient(['#5a2f12', '#2a1509', '#140a05'])),
   burst('#ffcf70', 0.5, 20, [0.5, 0.22], 0.7),
