@@ -84,7 +84,7 @@ export function controlRoutes(server: FastifyInstance, control: Control): void {
 
 function addCalls(server: FastifyInstance, control: Control): void {
   const calls = callsOf(control);
-  // `GET /control` lists all calls with their parameters.
+  // `GET /control/` lists all calls with their parameters.
   calls['GET /'] = ['', () => Object.entries(calls).map(([route, [takes]]) => `${route} ${takes}`.trim())];
   for (const [route, [takes, handler]] of Object.entries(calls)) {
     const [method, path] = route.split(' ');

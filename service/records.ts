@@ -105,7 +105,7 @@ export interface Packet {
   diamonds: number;
   /** The shares that nobody has taken, in cents. */
   left: number[];
-  /** `at` is in milliseconds, as the packet's page expects it. */
+  /** The shares that members have taken. `at` is in milliseconds, as the packet's page expects it. */
   taken: { user: string; cents: number; at: number }[];
   created_at: number;
   expires_at: number;
@@ -237,7 +237,7 @@ export interface Notice {
   created_at: number;
 }
 
-/** A picture or video for a club's daily task, or for a card of its game. */
+/** A picture or video for a club's daily task, or for a card of truth or dare. */
 export interface ClubSubmission {
   id: string;
   club: string;
@@ -413,7 +413,7 @@ export interface Competition {
   entries: Record<string, Entry>;
 }
 
-/** The member `from` claims to have invited the member `to`. 0 waits, 1 confirmed, -1 refused. */
+/** The member `from` claims to have invited the member `to`. `status`: 0 waits, 1 confirmed, -1 refused. */
 export interface Introduction {
   id: string;
   from: string;

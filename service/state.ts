@@ -47,7 +47,7 @@ export interface Member {
   note?: string;
   info: MemberInfo;
   coupons?: Coupon[];
-  /** Files of the sticker collection. */
+  /** The files of the member's sticker collection. */
   stickers?: string[];
   /** When the member last shared a packet outside the app. */
   shared_at?: number;

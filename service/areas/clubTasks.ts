@@ -153,7 +153,7 @@ export const like: HandlerFor<typeof clubTaskApi.praiseClubTask> = ({ backend, m
   return { remain_diamond: me.info.diamond };
 };
 
-/** The owner and the secretaries can reject a submission on its day, until the owner has liked it. */
+/** Rejects a submission to a club's task, on the same day and only until the club's owner has liked it. */
 export const refuse: Handler = ({ backend, me, params }) => {
   const submission = submissionOf(backend, params.id);
   const club = clubOf(backend, submission.club);

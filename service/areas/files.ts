@@ -56,7 +56,7 @@ const avatars = defineReview<{ avatar: string }>('avatar', {
   },
 });
 
-/** `flag_video` is set as soon as the video waits for the staff; a refusal restores the value from before. */
+/** Reviews of verification videos. `flag_video` is set in advance; a refusal restores its former value. */
 const certificates = defineReview<{ before: Flag }>('certificate', {
   refused: { en: 'Your verification video was not approved', zh: '您的验证视频未通过审核' },
   decide(backend, { user, wanted }, is_approved) {

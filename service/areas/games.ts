@@ -23,7 +23,7 @@ import type { Member } from '../state';
 const numberOf = (type: number, index: number) => type * 100 + index;
 const cardOf = (number: number): string => cards[Math.floor(number / 100)]?.[number % 100] ?? '';
 
-/** Seconds that the players have for their answers. */
+/** How many seconds the players of truth or dare have for their answers. */
 const answerTime = 600;
 
 export const cardList: HandlerFor<typeof clubApi.getGameList> = ({ query }) => {

@@ -117,7 +117,7 @@ const emptyNote = (name: string, text: string): Drawing =>
 
 const paper = (radius = 12): Drawing => paperCard(radius);
 
-/** A dialog card with the fair's colours at its edge. */
+/** A dialog card of the animal raffle, with the colours of its evening fair at the edge. */
 const fairCard: Drawing = stack(
   rect(gradient(['#f9cf72', '#d98a2f']), { radius: 18, stroke: '#fff0c4', weight: 2 }),
   inset(2, rounded(16, burst('#fff3c4', 0.55, 18, [0.5, 0.12], 0.7))),
