@@ -40,7 +40,7 @@ const rewardOf = (sent: unknown) =>
 const payReward = (payer: Member, me: Member, diamonds: number): void =>
   pay(payer, diamonds, payer.id === me.id ? 'Diamond Not Enough' : 'Owner Diamond Not Enough');
 
-/** Throws if the party has one of these statuses; the error names it. */
+/** Throws if the party has one of the `wrong` statuses; the error names the party's status. */
 const checkStatus = ({ status }: Party, ...wrong: PartyStatus[]): void => {
   if (wrong.includes(status)) throw new Refusal(`Party Status ${status}`);
 };
