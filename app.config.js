@@ -168,7 +168,7 @@ const swiftForJpush = (key) => `
   }
 `;
 
-/** What `app.json` can't say. */
+/** Adds to the app's settings what `app.json` can't express. */
 module.exports = ({ config }) => {
   const { JPUSH_KEY, GOOGLE_SERVICES } = process.env;
   const buildNumber = buildNumberOf(config.version);

@@ -208,7 +208,7 @@ function installPageLoader(scope, { shared, alone, texts, home, database }) {
     },
   });
 
-  // These are only guesses: the app itself decides about language and login. A wrong guess costs a few
+  // Language and login are only guessed here: the app itself decides about them. A wrong guess costs a few
   // kilobytes.
   const { localStorage, navigator, document } = scope;
   const language = localStorage.getItem('lang') ?? navigator.language;

@@ -10,7 +10,7 @@ const usesJpush = (file) => {
   return existsSync(path) && readFileSync(path, 'utf8').includes('JPUSH');
 };
 
-/** `null` excludes the packages from autolinking. Pushes then come through the phone's own service. */
+/** `null` excludes JPush's packages from autolinking. Pushes then come through the phone's own service. */
 const platforms = {
   ...(!usesJpush('android/app/build.gradle') && { android: null }),
   ...(!usesJpush('ios/Corvida/AppDelegate.swift') && { ios: null }),

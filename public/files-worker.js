@@ -17,7 +17,7 @@ self.addEventListener('fetch', (event) => {
     event.respondWith(storedFile(pathname, event.request.headers.get('range')));
   else if (pathname === '/' && event.request.mode === 'navigate') {
     event.respondWith(page(event.request));
-    event.waitUntil(keepWhenCalm()); // the page asks for this, too, unless it is faulty
+    event.waitUntil(keepWhenCalm()); // a faulty page wouldn't send "keep the app"
   } else if (buildFile.test(pathname) && !event.request.headers.has('range'))
     event.respondWith(file(event.request, pathname));
 });
@@ -113,7 +113,7 @@ let lastCodeRequest = 0;
 
 async function file(request, path) {
   const stored = await storedResponse(path);
-  // With "reload", public/index.html replaces damaged files.
+  // To replace damaged stored files, public/index.html requests them with "reload".
   if (stored && request.cache !== 'reload') return stored;
   if (isCode(path)) lastCodeRequest = Date.now();
   const response = await fetchWhole(request, path);

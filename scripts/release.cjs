@@ -43,7 +43,7 @@ function releaseHosts() {
   return [...new Set([...hosts, ...mediaHosts.split(/[\s,]+/).filter(Boolean)])];
 }
 
-/** The folders of the packages that these files belong to. */
+/** The folders of the packages that the given files belong to. */
 function packagesOf(files) {
   const folders = files.map((file) => /^.*\/node_modules\/(@[^/]+\/)?[^/]+/.exec(file)?.[0]);
   return [...new Set(folders)].filter((folder) => folder && existsSync(join(folder, 'package.json'))).sort();

@@ -10,8 +10,8 @@ const bundle = (platform, ...options) => [
   ['npx', 'expo', 'export', '--platform', platform, '--output-dir', `dist/${platform}`, ...options],
 ];
 /**
- * The tests of the phone apps run these bundles in Node.js. With readable names, a stack trace tells where
- * they fail.
+ * Options for the phone apps' bundles, which tests run in Node.js: with readable names, a stack trace tells
+ * where an app fails.
  */
 const readable = ['--no-bytecode', '--no-minify'];
 
@@ -23,7 +23,7 @@ const rows = [
     ['style', ['npx', 'biome', 'check', '.']],
     ['types', ['npx', 'tsc', '--noEmit']],
     ['tests', ['npx', 'vitest', 'run']],
-    // `--dev` makes React Native print its warnings. Android's bundle goes without, like a release.
+    // `--dev` makes React Native print its warnings. Android's bundle is built without it, like a release.
     bundle('android', ...readable),
     bundle('ios', ...readable, '--dev'),
     ['web', ['node', 'scripts/build.mjs', 'dist/test']],

@@ -1,4 +1,4 @@
-/** Tests replace the global `Date` to give their clients another time. The service must not notice. */
+/** Tests replace the global `Date` to give their clients another time. The service keeps the real one. */
 const RealDate = Date;
 
 /** The service's time. Tests move it with `set`, so that things expire without waiting. */

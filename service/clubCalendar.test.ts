@@ -43,7 +43,7 @@ test('a club gets a task and a packet every day, and pays its secretaries once a
   expect(notices.map(({ type }) => type)).toEqual([10]);
   expect(notices[0].content.task.content).toEqual(expect.any(String));
 
-  // The 31st is the last day in shorter months, too. With `flag_task`, a month without a party isn't paid.
+  // 31 as the secretaries' payday is the last day of a shorter month, too. `flag_task`: no party, no pay.
   await set({ day: 31, flag_task: 1 });
   evening(0, 1);
   await vi.waitFor(() => expect(notices.map(({ type }) => type)).toEqual([10, 10, 25]));

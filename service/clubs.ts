@@ -57,11 +57,11 @@ export function newClub(backend: Backend, owner: string, fields: Partial<Club>):
     flag_privacy: Flag.no,
     flag_super_club: Flag.no,
     flag_super_club_video: Flag.no,
-    // The first daily task and packet come tomorrow.
+    // A new club gets its first daily task and packet tomorrow.
     task_day: dayOf(backend.clock.now()),
     packet_day: dayOf(backend.clock.now()),
     unpaid: 0,
-    // Secretaries aren't paid on the first day either.
+    // A new club's secretaries aren't paid on its first day.
     secretaries: {
       packet_amount: 500,
       day: 1,
@@ -75,7 +75,7 @@ export function newClub(backend: Backend, owner: string, fields: Partial<Club>):
   return club;
 }
 
-/** The next 18:30 on that day of a month, or on the last day of a shorter month. */
+/** The next 18:30 on the given day of a month, or on the last day of a shorter month. */
 export function nextPayday(now: number, day: number): number {
   const [year, month] = dateOf(now);
   const inMonth = (month: number) => {

@@ -263,7 +263,7 @@ export class Control {
     return card;
   }
 
-  /** Only for tests, which check here what a call has changed. */
+  /** The service's whole state, only for tests: they check in it what a call has changed. */
   get state(): State {
     return this.backend.state;
   }

@@ -70,10 +70,10 @@ function checkParameters(takes: string, sent: object): void {
   if (missing.length) throw new Refusal(`Missing: ${missing.join(' ')}`, 400);
 }
 
-/** Only programs on this machine can use these routes. Phones in the same network can't. */
+/** Adds the routes of `/control`. Only programs on this machine can use them, not phones in its network. */
 export function controlRoutes(server: FastifyInstance, control: Control): void {
   server.register(async (own) => {
-    // The hook belongs to these routes. A check of the request's path would be unsafe, because a path can be
+    // This hook runs only for the routes of `/control`. To check paths instead would be unsafe: a path can be
     // written in many ways.
     own.addHook('onRequest', async (request, reply) => {
       if (!isFromThisMachine(request)) return reply.code(403).send({ error_message: 'Not From Here' });
@@ -84,7 +84,7 @@ export function controlRoutes(server: FastifyInstance, control: Control): void {
 
 function addCalls(server: FastifyInstance, control: Control): void {
   const calls = callsOf(control);
-  // Lists all calls with their parameters.
+  // `GET /control/` lists all calls with their parameters.
   calls['GET /'] = ['', () => Object.entries(calls).map(([route, [takes]]) => `${route} ${takes}`.trim())];
   for (const [route, [takes, handler]] of Object.entries(calls)) {
     const [method, path] = route.split(' ');

@@ -15,7 +15,7 @@ export interface Fault {
   method?: string;
   status?: number;
   body?: unknown;
-  /** Milliseconds. */
+  /** How many milliseconds the request has to wait. */
   delay?: number;
   /** "request": it isn't handled. "answer": the response is lost. "rest": the response never ends. */
   lose?: 'request' | 'answer' | 'rest';

@@ -30,7 +30,7 @@ test('a red packet is paid once, gives each member one share, and refunds what i
   const path = `/clubs/packet/${id}`;
   const refusal = async (device: Device) => (await device.call('PUT', path)).body.error_message;
   expect(await refusal(sender)).toBe('Can Not Receive Own Packet');
-  // Two taps at once take only one share.
+  // Two taps at once take only one share of the packet.
   const taps = await Promise.all([others[0].call('PUT', path), others[0].call('PUT', path)]);
   expect(taps.map(({ status }) => status).sort()).toEqual([200, 403]);
   expect((await others[1].call('PUT', path)).body.flag_last).toBe(0);
@@ -120,7 +120,7 @@ test('positions in the world channel have no gap, even after a reset', async () 
 
   service.control.change(leo, { diamond: 12 });
   const first = await write('a');
-  // A message that is sent again keeps its position, and isn't paid for again.
+  // A message to the world channel that is sent again keeps its position, and isn't paid for again.
   expect(await write('a')).toEqual(first);
   expect(await write('b')).toEqual({ status: 1, pos: first.pos + 1 });
   expect(await write('c')).toMatchObject({ message: { error_message: 'Diamond Not Enough' } });

@@ -16,7 +16,7 @@ const types: Record<string, string> = {
   db: 'application/vnd.sqlite3',
 };
 
-/** How many different films there are. More would take too long to encode. */
+/** How many different films the service draws. More would take too long to encode. */
 const films = 4;
 
 /** Serves pictures that are drawn when asked for, and the files that members have sent. */

@@ -50,7 +50,7 @@ interface Paid {
   costs: number;
   /** The smallest balance that is accepted; by default the price. */
   needs?: number;
-  /** Fields that hold a count or a sum. */
+  /** The fields of the body that hold a count or a sum. */
   counted?: string[];
   /** Whether the `counted` fields may also be 0. */
   mayBeNone?: boolean;

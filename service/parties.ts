@@ -15,7 +15,7 @@ export function partyOf(backend: Backend, id: unknown): Party {
 
 export const closed = [PartyStatus.Canceled, PartyStatus.Rejected, PartyStatus.Ended];
 
-/** Whether members can apply to come. */
+/** Whether members can still apply to the party. */
 export const isOpen = ({ status }: Party): boolean =>
   status === PartyStatus.Approved || status === PartyStatus.Started;
 

@@ -44,7 +44,7 @@ export const seenBy = (backend: Backend, party: Party, reader: string): Party =>
 
 function publish(backend: Backend, party: Party): void {
   const now = backend.clock.seconds();
-  party.created_at = now; // others see it from now on
+  party.created_at = now; // other members see the party from now on
   party.reminded = hoursBefore(party, now);
   party.status = PartyStatus.Approved;
   if (!party.appoint_time) begin(backend, party);

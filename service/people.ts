@@ -33,7 +33,7 @@ export function newMember(backend: Backend, { mobile, area_code }: Phone): Membe
     register: { liked_user_num: 0, flag_quick: 0, flag_mask: 0, wechat: '' },
   };
   backend.state.members[id] = member;
-  // Saved at once. If the process ended first, somebody else would get the same id.
+  // A new account is saved at once: if the process ended first, somebody else would get the same id.
   backend.store.save();
   return member;
 }
@@ -97,7 +97,7 @@ export const lookOf = (backend: Backend, member: Member) => {
   return { nickname, avatar, vip, city, flag_address, ...ageAndZodiac(backend, member.info.birthday) };
 };
 
-/** The whole record, for its owner only. */
+/** A member's whole record, which nobody else gets. */
 export const ownRecord = (backend: Backend, member: Member) => ({
   flag_invisible: 1,
   flag_address: 1,

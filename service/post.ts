@@ -11,7 +11,7 @@ import type { Store } from './store';
 const batchesOf: Record<string, string[]> = {
   'private msg': ['msg offline'],
   'club msg': ['club offline'],
-  // Phones handle these two both as chat messages and as notifications, so they come in both batches.
+  // Phones handle packets and notices of clubs as chat messages and as notifications: they need both batches.
   group_packet: ['club offline', 'event offline'],
   club_system_message: ['club offline', 'event offline'],
   'party:message': ['party:offline'],
@@ -54,7 +54,7 @@ const asBatchItem: Record<string, (waiting: Waiting) => unknown> = {
   'space offline': ({ data }) => data,
 };
 
-/** In characters. Clients in Node.js disconnect at 100 MiB, and would get the same packet again each time. */
+/** The most characters in a packet of events. At 100 MiB, clients in Node.js would disconnect each time. */
 const largestPacket = 10_000_000;
 
 /** Splits missed events into parts that each fit into a packet, the oldest first. */
@@ -200,7 +200,7 @@ export class Post {
     for (const [batch, asItem] of Object.entries(asBatchItem)) {
       const due = missed.filter(({ batches }) => batches.includes(batch));
       for (const packet of inPackets(due)) {
-        // Clients handle each batch from its last item to its first, except for this one.
+        // Clients handle each batch from its last item to its first, except for "space offline".
         const ordered = batch === 'space offline' ? packet : packet.toReversed();
         socket.emit(batch, ordered.map(asItem), () => this.arrived(member, packet, batch));
       }

@@ -21,14 +21,14 @@ export interface Club {
   name: string;
   notice: string;
   owner: string;
-  /** The secretaries. */
+  /** The ids of the club's secretaries. */
   assistant: string[];
   members: Record<string, ClubMember>;
   gender_limit: number;
   send_time_id: number;
   packet_money: number;
   created_at: number;
-  /** 0 while nobody may write. */
+  /** 0 while nobody may write in the club's chat. */
   flag_chat: Flag;
   flag_freeze: Flag;
   flag_privacy: Flag;
@@ -76,7 +76,7 @@ export interface GiftRecord {
   diamonds: number;
   state: 'wrapped' | 'opened' | 'expired';
   created_at: number;
-  /** The receiver has been told that little time is left. */
+  /** The receiver has been reminded to open the gift before it is refunded. */
   warned?: boolean;
   secret?: boolean;
 }
@@ -105,7 +105,7 @@ export interface Packet {
   diamonds: number;
   /** The shares that nobody has taken, in cents. */
   left: number[];
-  /** `at` is in milliseconds, as the packet's page expects it. */
+  /** The shares that members have taken. `at` is in milliseconds, as the packet's page expects it. */
   taken: { user: string; cents: number; at: number }[];
   created_at: number;
   expires_at: number;
@@ -137,7 +137,7 @@ export interface PartyGuest {
   /** The id of the guest's application. */
   id: string;
   user: string;
-  /** A `PartyApplyStatus` until somebody has decided, then a `PartyJoinStatus`. */
+  /** A `PartyApplyStatus` until somebody has decided about the guest, then a `PartyJoinStatus`. */
   status: number;
   be_present_flag: number;
   airline_ticket_flag: Flag;
@@ -237,7 +237,7 @@ export interface Notice {
   created_at: number;
 }
 
-/** A picture or video for a club's daily task, or for a card of its game. */
+/** A picture or video for a club's daily task, or for a card of truth or dare. */
 export interface ClubSubmission {
   id: string;
   club: string;
@@ -261,7 +261,7 @@ export interface Game {
   type: number;
   content: string;
   punish_num: number;
-  /** 0 while the packet is still open. */
+  /** When the players' time for answers ends; 0 while the game's packet is still open. */
   expiry_time: number;
   /** The members who must answer the card, and how far each one is. */
   players: Record<string, AdvTaskSubmitStatus>;
@@ -282,10 +282,10 @@ export interface PersonalSubmission {
   id: string;
   user: string;
   file: string;
-  /** The task's reward at the time when this was sent in. */
+  /** The task's reward at the time when the submission was sent in. */
   reward: number;
   created_at: number;
-  /** The staff hasn't approved it yet: the task's owner doesn't see it. */
+  /** The staff hasn't approved the submission yet: the task's owner doesn't see it. */
   unseen?: boolean;
   /** 0: the task's owner hasn't decided yet, 1: rewarded, -1: rejected. */
   like_flag: number;
@@ -405,7 +405,7 @@ export interface Competition {
   id: number;
   created_at: number;
   end_time: number;
-  /** After the end: the entry in the first place, and how long it must stay there to win. */
+  /** After the competition's end: the entry in the first place, and how long it must stay there to win. */
   defence?: { entry: string; until: number };
   /** The winner has been announced in the world channel. */
   crowned?: boolean;
@@ -413,7 +413,7 @@ export interface Competition {
   entries: Record<string, Entry>;
 }
 
-/** The member `from` claims to have invited the member `to`. 0 waits, 1 confirmed, -1 refused. */
+/** The member `from` claims to have invited the member `to`. `status`: 0 waits, 1 confirmed, -1 refused. */
 export interface Introduction {
   id: string;
   from: string;
@@ -428,7 +428,7 @@ export interface Introduction {
 export interface Questionnaire {
   id: string;
   user: string;
-  /** Yuan. */
+  /** The yuan that the best guessers share. */
   money: number;
   /**
    * The author's answers, by the question's number. `guesses` holds the answers of each member who took part.
@@ -442,7 +442,7 @@ export interface Questionnaire {
 export interface AnimalBet {
   user: string;
   note_detail: string;
-  /** Known after the draw. */
+  /** The level of the prize that the bet has won, known after the draw. */
   prize?: number;
   income?: number;
 }
@@ -455,6 +455,6 @@ export interface AnimalGame {
   /** The `draw_at` of the last draw that the world channel was reminded of. */
   reminded?: number;
   bets: AnimalBet[];
-  /** Oldest first. */
+  /** The past draws, the oldest first. */
   draws: { id: string; add_time: string; win_string: string; poolchange: number; bets: AnimalBet[] }[];
 }

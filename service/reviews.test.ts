@@ -147,7 +147,7 @@ test('answers to a personal task and changes of its text are shown once they are
   expect(await refusal(submit())).toBe('Submit Already Exists');
   const history = async () => (await host.call('GET', '/personal_task/submit_history')).body.total;
   const before = await history();
-  service.control.review({ approved: false }); // now the woman can send another one
+  service.control.review({ approved: false }); // after this refusal, the woman can send another file
   await submit();
   expect(await history()).toBe(before);
   service.control.review({ approved: true });

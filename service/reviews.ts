@@ -23,7 +23,7 @@ export function defineReview<Wanted extends object>(kind: ReviewKind, rules: Rev
       | undefined;
   return {
     waiting,
-    /** A second request about the same subject replaces the first. */
+    /** Requests a review. A second request about the same subject replaces the first. */
     ask(backend: Backend, user: string, subject: string, wanted: Wanted): void {
       const id = waiting(backend, subject)?.id ?? String(backend.store.newId());
       const review = { id, kind, user, subject, wanted, created_at: backend.clock.seconds() };

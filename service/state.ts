@@ -47,7 +47,7 @@ export interface Member {
   note?: string;
   info: MemberInfo;
   coupons?: Coupon[];
-  /** Files of the sticker collection. */
+  /** The files of the member's sticker collection. */
   stickers?: string[];
   /** When the member last shared a packet outside the app. */
   shared_at?: number;
@@ -81,7 +81,7 @@ export interface MemberInfo extends Omit<SelfInfo, 'id' | 'mobile' | 'area_code'
 export interface SmsCode {
   area_code: string;
   mobile: string;
-  /** 2 password reset, 3 payment account, 4 sign-in. */
+  /** What the SMS code is for: 2 password reset, 3 payment account, 4 sign-in. */
   type: number;
   code: string;
   at: number;
@@ -150,7 +150,7 @@ export interface State {
   friends: Record<string, Record<string, Friendship>>;
   /** The ids of the members whom each member has blocked, by member id. */
   blocks: Record<string, string[]>;
-  /** The key is made of sender, receiver, kind and id. */
+  /** All private messages. Their keys are made of sender, receiver, kind and id. */
   messages: Record<string, PrivateMessage>;
   waiting: Record<string, Record<string, Waiting>>;
   files: Record<string, StoredFile>;

@@ -18,7 +18,7 @@ const options = process.argv.slice(2);
 const sheets = options.find((option) => option.startsWith('--sheets='))?.slice('--sheets='.length);
 const wanted = options.filter((option) => !option.startsWith('--'));
 
-/** Writes a file only if its content has changed: other files keep their time stamps. */
+/** Writes a file only if its content has changed: unchanged files keep their time stamps. */
 function save(file: string, bytes: Uint8Array | string): void {
   if (existsSync(file) && readFileSync(file).equals(Buffer.from(bytes))) return;
   mkdirSync(dirname(file), { recursive: true });

@@ -94,7 +94,7 @@ export const mirror =
   (box) =>
     `<g transform="translate(${box.width} 0) scale(-1 1)">${drawing(box)}</g>`;
 
-/** Shrinks or grows about a point given in shares of the box. */
+/** Shrinks or enlarges a drawing about a point given in shares of the box. */
 export const zoom =
   (x: number, y: number, drawing: Drawing, originX = 0.5, originY = 0.5): Drawing =>
   (box) => {

@@ -67,7 +67,7 @@ export function resetPassword({ backend, body }: Call) {
   return {};
 }
 
-/** The old password is needed only if there is one. */
+/** Sets a new password. Members who already have one must also send the old one. */
 export function changePassword({ me, body }: Call) {
   if (me.password && !checkPassword(String(body.old_password), me.password))
     throw new Refusal('Wrong Password');

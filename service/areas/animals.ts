@@ -15,7 +15,7 @@ import { page } from './page';
 /** A raffle: five animals are drawn every evening. Members who bet on the right ones win diamonds. */
 
 const betsADay = 10;
-/** Nobody may bet in the last two minutes. */
+/** How many seconds before the draw the last bets are accepted. */
 const betsCloseBefore = 120;
 /** How many seconds before the draw the world channel is reminded of it. */
 const remindBefore = 600;

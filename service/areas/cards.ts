@@ -31,7 +31,7 @@ export function newCard(
   return backend.state.cards[code];
 }
 
-/** Gives a member the card of that grade, and its diamonds. */
+/** Gives a member a membership card of the given grade, and the card's diamonds. */
 export function activate(backend: Backend, member: Member, grade: CardCode['grade']) {
   if (member.info.gender === Gender.woman) throw new Refusal('U R Girl');
   const kind = grade === 1 ? 'quick' : 'mask';
@@ -77,7 +77,7 @@ export const cardToGive: HandlerFor<typeof userApi.getInvitationCardForStatus> =
   return { id: card.code, invitation_code: card.code, created_at: timeText(card.created_at * 1000) };
 };
 
-/** `status`: 1 redeemed by a member, 2 can be given away, 3 given to a phone number, -1 taken back. */
+/** A member's cards to give away. `status`: 1 redeemed, 2 not given yet, 3 given away, -1 taken back. */
 export const cards: HandlerFor<typeof userApi.getInvitationCardList> = ({ backend, me }) => {
   const list = cardsOf(backend, me).map(({ used, mobile, reclaimed }) => {
     if (used) return { status: 1, user_id: used, nickname: backend.member(used).info.nickname };

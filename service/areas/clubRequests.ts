@@ -12,7 +12,7 @@ import { page } from './page';
 
 /** Applications to clubs and invitations into them; both wait in the same list. */
 
-/** How many clubs a member can join. Each friend whom the member has invited here allows one more. */
+/** How many clubs a member can join. Each friend whom the member has invited to the app allows one more. */
 const freeClubs = 8;
 const mostClubs = 20;
 const mostMembers = 200;

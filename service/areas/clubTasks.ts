@@ -95,7 +95,7 @@ export const excuse: Handler = ({ backend, me, body }) => {
   member.task_ignore_flag = Number(body.task_ignore_flag) ? Flag.yes : Flag.no;
 };
 
-/** The sender's phone already shows the picture in the chat; the other members get the message from here. */
+/** Sends a submission to the club's other members: the sender's phone already shows it in the chat. */
 export const submit: HandlerFor<typeof clubTaskApi.notifyClubTaskUpload> = ({ backend, me, body }) => {
   const { content: message, url, thumbnail, task_id, message_no } = body;
   const club = memberClub(backend, me.id, message?.target);
@@ -135,7 +135,7 @@ const kinds = {
   game: { notice: 26, price: prices.club_ad_game_praise_diamond },
 };
 
-/** The same submission can be liked again and again. */
+/** Likes a submission to a club's task. A member can like the same one again and again. */
 export const like: HandlerFor<typeof clubTaskApi.praiseClubTask> = ({ backend, me, body }) => {
   const submission = submissionOf(backend, body.submit_id);
   const club = memberClub(backend, me.id, submission.club);
@@ -153,14 +153,14 @@ export const like: HandlerFor<typeof clubTaskApi.praiseClubTask> = ({ backend, m
   return { remain_diamond: me.info.diamond };
 };
 
-/** The owner and the secretaries can reject a submission on its day, until the owner has liked it. */
+/** Rejects a submission to a club's task, on the same day and only until the club's owner has liked it. */
 export const refuse: Handler = ({ backend, me, params }) => {
   const submission = submissionOf(backend, params.id);
   const club = clubOf(backend, submission.club);
   if (!isManager(club, me.id)) throw new Refusal('U R Not Club Owner');
   if (submission.likes[club.owner]) throw new Refusal('owner already like', 409);
   if (!submission.task.endsWith(dayOf(backend.clock.now()))) throw new Refusal('Task Is Over');
-  if (submission.rejected) return; // a repeated request is announced once
+  if (submission.rejected) return; // a repeated rejection isn't announced again
   submission.rejected = true;
   clubNotice(backend, club, 28, { user: baseOf(backend, backend.member(submission.user)) });
   const result = { result: -1, message_no: submission.message, operator_id: me.id };
@@ -169,7 +169,7 @@ export const refuse: Handler = ({ backend, me, params }) => {
 
 export const priceOfSkipping = ({ members }: Club): number => 5 * Object.keys(members).length;
 
-/** Instead of a picture a member may send the club a packet of this size. */
+/** The sum of the packet that a member may send the club in place of a picture for its task. */
 export const price: HandlerFor<typeof clubApi.getClubTaskMoney> = ({ backend, me, query }) => ({
   money: priceOfSkipping(memberClub(backend, me.id, query.club_id)),
 });

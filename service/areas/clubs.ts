@@ -26,7 +26,7 @@ import { prices } from './app';
 import { groupByInitial } from './friends';
 import { before, page } from './page';
 
-/** The daily packet goes out at one of these times. */
+/** The times of day at which a club's daily packet can go out. */
 export const sendTimes = ['12:00:00', '15:00:00', '18:00:00', '20:00:00', '21:00:00', '22:00:00'].map(
   (time, index) => ({ id: index + 1, time }),
 );
@@ -54,7 +54,7 @@ function membershipFlag({ state }: Backend, club: Club, me: string): number {
   return waits ? 1 : 0;
 }
 
-/** In private mode strangers see the club and its owner, and nobody else. */
+/** Whether a club hides its members: in private mode, strangers see only the club and its owner. */
 const isSecret = (club: Club, me: Member): boolean => Boolean(club.flag_privacy) && !isMember(club, me.id);
 
 function clubInfo(backend: Backend, club: Club, me: Member): ClubInfo {
@@ -165,7 +165,7 @@ export const members: HandlerFor<typeof clubApi.getClubMemberList> = ({ backend,
   const all = people(backend, clubOf(backend, params.id), me);
   const wanted =
     query.type && query.type !== '-1' ? all.filter(({ type }) => type === Number(query.type)) : all;
-  // The owner first, then the secretaries.
+  // The order of a club's members, by their roles: the owner first, then the secretaries.
   const rank = [2, 0, 1];
   return page(
     wanted.toSorted((a, b) => rank[a.type] - rank[b.type]),
@@ -184,7 +184,7 @@ export const packetTimes: HandlerFor<typeof clubApi.getPackTimeList> = () => ({ 
 
 // ── For owners and secretaries ─────────────────────────────────────────────────────────────────────────────
 
-/** If the response was lost and the app sends a new club again, the error says that it exists already. */
+/** Throws if a club's name is taken. "Club Exists" says that the member's own request has created it. */
 const checkName = ({ backend, me }: Call, name: string, own?: Club) => {
   const taken = Object.values(backend.state.clubs).find((club) => club !== own && club.name === name);
   if (taken) throw new Refusal(taken.owner === me.id && !own ? 'Club Exists' : 'Name Already In Use');
@@ -193,7 +193,7 @@ const checkName = ({ backend, me }: Call, name: string, own?: Club) => {
 /** Reads how many yuan each member shall receive a day. */
 const dailyPacket = (sent: unknown) => wholeNumber(sent, 10, 10_000);
 
-/** The first club costs nothing, but its owner needs enough diamonds for a daily packet. */
+/** Creates a club. A member's first one is free, but requires enough diamonds for a daily packet. */
 export const create: HandlerFor<typeof clubApi.createClub> = (call) => {
   const { backend, me, body } = call;
   if (me.info.flag_tourist_new) throw new Refusal('U R Tourist');
@@ -225,7 +225,7 @@ export const update: Handler = (call) => {
   if (name !== club.name) {
     if (!name) throw new Refusal('Name Missing', 400);
     checkName(call, name, club);
-    // The first new name is free.
+    // A club's first change of its name is free.
     if (club.renamed) payForClub(backend, club, me, prices.change_club_name_diamond);
     club.renamed = true;
     club.name = name;
@@ -285,7 +285,7 @@ export const mute: Handler = ({ backend, me, params, body }) => {
   own.flag_disturb = Number(body.flag_disturb) ? Flag.yes : Flag.no;
 };
 
-/** The owner's leaving ends the club for everybody. */
+/** Leaves a club. When the owner leaves, the club ends for everybody. */
 export const quit: Handler = ({ backend, me, params }) => {
   const club = clubOf(backend, params.id);
   if (!isMember(club, me.id)) throw new Refusal('U R Not Club Member');

@@ -123,7 +123,7 @@ const findEntry = (backend: Backend, id: unknown): Entry => {
 
 const nobody = { id: null, nickname: '', avatar: '' };
 
-/** Members who like a film can hide their names from everybody but its author. */
+/** Returns an entry with its likes. Members who like it can hide their names from all but its author. */
 export const entry: HandlerFor<typeof competitionApi.getSingleCompUserInfo> = ({
   backend,
   me,
@@ -173,7 +173,7 @@ const tellStanding = (backend: Backend, own: Entry): void =>
     server_time: backend.clock.seconds(),
   });
 
-/** A member's second film takes the place of the first once it is approved; the likes stay. */
+/** Enters a film. A member's second film replaces the first once it is approved, and keeps the likes. */
 export const enter: HandlerFor<typeof competitionApi.submitCompetitionVideo> = ({ backend, me, body }) => {
   checkOpen(backend, me);
   if (!backend.state.files[body.file_id]) throw notFound('File');
@@ -206,10 +206,10 @@ const tellWorldOfLikes = (backend: Backend, me: Member, found: Entry, like_num: 
     submit_id: found.id,
   });
 
-/** How many seconds a member must hold the first place after the end to win. */
+/** How many seconds a member must hold the first place after the competition's end to win. */
 const toHold = 600;
 
-/** After the end, likes still count until a leader has held the first place long enough to win. */
+/** After a competition's end, likes count until a leader has held the first place long enough to win. */
 export function defendFirstPlace(backend: Backend): void {
   const { competition } = backend.state;
   if (competition.crowned) return;

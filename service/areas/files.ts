@@ -51,12 +51,12 @@ const avatars = defineReview<{ avatar: string }>('avatar', {
   decide(backend, { user, wanted }, is_approved) {
     const { info } = backend.member(user);
     if (is_approved) info.avatar = wanted.avatar;
-    else info.avatar_paid = true; // the member can send another one for free
+    else info.avatar_paid = true; // the member can replace a refused avatar for free
     backend.post.notify(user, 'modify_approved', { type: 'avatar', is_approved });
   },
 });
 
-/** `flag_video` is set as soon as the video waits for the staff; a refusal restores the value from before. */
+/** Reviews of verification videos. `flag_video` is set in advance; a refusal restores its former value. */
 const certificates = defineReview<{ before: Flag }>('certificate', {
   refused: { en: 'Your verification video was not approved', zh: '您的验证视频未通过审核' },
   decide(backend, { user, wanted }, is_approved) {

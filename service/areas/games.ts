@@ -23,7 +23,7 @@ import type { Member } from '../state';
 const numberOf = (type: number, index: number) => type * 100 + index;
 const cardOf = (number: number): string => cards[Math.floor(number / 100)]?.[number % 100] ?? '';
 
-/** Seconds that the players have for their answers. */
+/** How many seconds the players of truth or dare have for their answers. */
 const answerTime = 600;
 
 export const cardList: HandlerFor<typeof clubApi.getGameList> = ({ query }) => {
@@ -243,7 +243,7 @@ export const rejectVideo: Handler = ({ backend, me, body }) => {
   if (club.flag_freeze) throw new Refusal('Club Banned');
   if (game.sender !== me.id) throw new Refusal('Not For You');
   if (Object.keys(submission.likes).length) throw new Refusal('Has Liked');
-  if (submission.rejected) return; // a repeated request is announced once
+  if (submission.rejected) return; // a repeated rejection isn't announced again
   submission.rejected = true;
   game.players[submission.user] = AdvTaskSubmitStatus.Reunsubmitted;
   game.expiry_time = backend.clock.seconds() + answerTime;

@@ -10,7 +10,7 @@ import { page } from './page';
 
 /** A member can claim to have invited another one, and earns rewards once the other one confirms it. */
 
-/** Members earn this percentage if invited friends buy diamonds, and the second one if their friends do. */
+/** The percentage that members earn when an invited friend buys diamonds; the second: when his friends do. */
 const firstPercent = 8;
 const secondPercent = 2;
 
@@ -55,7 +55,7 @@ export const invitedBy = (backend: Backend, id: string) =>
 
 const part = ({ bought = 0 }: Introduction, percent: number): number => Math.floor((bought * percent) / 100);
 
-/** The diamonds that a member has earned by inviting this friend. */
+/** The diamonds that a member has earned by inviting a friend. */
 const commission = (backend: Backend, found: Introduction) =>
   found.status === 1
     ? invitedBy(backend, found.to).reduce(
@@ -118,7 +118,7 @@ interface Reward {
   diamonds: number;
   zh: string;
   en: string;
-  /** How often the friend has reached the goal so far. */
+  /** How often an invited friend has done what the reward is for. */
   reached: (backend: Backend, friend: string) => number;
 }
 
@@ -157,7 +157,7 @@ const taken = (found: Introduction, type: number) => found.taken?.[type] ?? 0;
 const earned = (found: Introduction) =>
   rewards.reduce((sum, { type, diamonds }) => sum + diamonds * taken(found, type), 0);
 
-/** How many rewards of a kind wait to be taken. */
+/** How many rewards of a kind the member can still take for an invited friend. */
 const ready = (backend: Backend, found: Introduction, type: number): number =>
   Math.min(rewards[type].times, rewards[type].reached(backend, found.to)) - taken(found, type);
 
@@ -187,7 +187,7 @@ function taskOf(backend: Backend, found: Introduction, type: number, language: u
 const openTasks = (found: Introduction) =>
   rewards.filter(({ type, times }) => taken(found, type) < times).map(({ type }) => type);
 
-/** The friends who have joined, or (`is_login` 1) people who have only opened the invitation in WeChat. */
+/** Invited friends who have joined, or (`is_login` 1) people who only opened the invitation in WeChat. */
 export const prizes: HandlerFor<typeof invitePrizeApi.getApplynewlist> = ({ backend, me, query }) => {
   const friends = confirmed(backend).filter(({ from }) => from === me.id);
   const acquisition = friends.reduce((sum, found) => sum + earned(found), 0);

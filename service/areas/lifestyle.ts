@@ -196,7 +196,7 @@ const visits = defineReview('visit', {
 
 const assistantOf = ({ state }: Backend) => Object.values(state.members).find((member) => member.assistant);
 
-/** Writes a card into the guest's chat with the assistant: 14 the reservation, 16 its remaining sum. */
+/** Writes to the guest as the assistant: a card about the reservation (14) or about its unpaid rest (16). */
 function writeFromAssistant(backend: Backend, visit: Reservation, type: 14 | 16, more: object = {}): void {
   const assistant = assistantOf(backend);
   if (!assistant) return;
@@ -223,7 +223,7 @@ function writeFromAssistant(backend: Backend, visit: Reservation, type: 14 | 16,
   });
 }
 
-/** Sends the card about the remaining sum, and the same card again once it is paid. */
+/** Sends a guest the card about the unpaid rest of a visit's price, and again once the rest is paid. */
 function tellRest(backend: Backend, visit: Reservation, money = visit.unpaid): void {
   const isPaid = Number(!visit.unpaid);
   const total = visit.paid + visit.unpaid;

@@ -14,12 +14,12 @@ import { sportsOf } from './profile';
 
 /** What members may change of their own records; all other fields that a phone sends are ignored. */
 
-/** Changes of these fields need no review by the staff. */
+/** The fields of a member's record that change without a review by the staff. */
 const settings = splitNames(`
   db_sync information_flag register_photo_num longitude latitude auto_choice_girl city
 `);
 
-/** Other members read these fields: after the registration, the staff reviews each change first. */
+/** The fields that other members read. After the registration, the staff reviews each change of them. */
 const shownToOthers = splitNames(`
   signature birthday stature weight bwh education profession trade position school interest introduction
   pet_type pet_name smoking drinking annual_income asset lifestyle visited_country sports
@@ -53,8 +53,8 @@ function register(backend: Backend, me: Member, body: Payload): void {
   if (body.gender !== undefined && body.gender !== null) {
     if (!(body.gender in Gender)) throw new Refusal('Wrong Gender');
     info.gender = body.gender;
-    // A new man must like ten women first, and the app opens that page while this number is below 10. The
-    // service skips the step.
+    // While this number is below 10, the app shows a new man women to like, before anything else. The local
+    // service skips that step.
     if (body.gender === Gender.man) me.register.liked_user_num = 10;
   }
   if (body.nickname !== undefined) info.nickname = checkedName(body.nickname);

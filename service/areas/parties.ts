@@ -33,14 +33,14 @@ import type { Member } from '../state';
 import { prices } from './app';
 import { before, page } from './page';
 
-/** The diamonds that the guests will share; 0 for no reward. */
+/** Reads how many diamonds the guests of a party will share; 0 for no reward. */
 const rewardOf = (sent: unknown) =>
   wholeNumber(sent ?? 0, 0, 10_000_000, new Refusal('invalid param packet_money', 400));
 
 const payReward = (payer: Member, me: Member, diamonds: number): void =>
   pay(payer, diamonds, payer.id === me.id ? 'Diamond Not Enough' : 'Owner Diamond Not Enough');
 
-/** Throws if the party has one of these statuses; the error names it. */
+/** Throws if the party has one of the `wrong` statuses; the error names the party's status. */
 const checkStatus = ({ status }: Party, ...wrong: PartyStatus[]): void => {
   if (wrong.includes(status)) throw new Refusal(`Party Status ${status}`);
 };
@@ -153,7 +153,7 @@ export const create: Handler = (call) => {
   partyReviews.ask(backend, me.id, party.id, {});
 };
 
-/** The owner and the secretary see a change at once, everybody else after the staff has approved it. */
+/** Changes a party. Its owner and secretary see that at once, others after the staff has approved it. */
 export const update: HandlerFor<typeof partyApi.modifyParty> = (call) => {
   const { backend, me, params, body } = call;
   const party = ledParty(call, params.id);

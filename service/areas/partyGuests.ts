@@ -172,7 +172,7 @@ export const signIn: Handler = ({ backend, me, body }) => {
   const party = partyOf(backend, body.party_id);
   const guest = guestOf(party, me);
   if (party.status !== PartyStatus.Started) throw new Refusal('Party Status Wrong');
-  if (guest.signin_flag === SigninFlag.Signed) return; // a repeated request is announced once
+  if (guest.signin_flag === SigninFlag.Signed) return; // a repeated sign-in isn't announced again
   guest.signin_flag = SigninFlag.Signed;
   partyNotice(backend, party, 9, { user: baseOf(backend, me) });
 };
@@ -200,7 +200,7 @@ export const sendPacket: Handler = (call) => {
   });
 };
 
-/** The parties whose chats the member is in. Phones add the two omitted fields themselves. */
+/** The parties whose chats the member is in. Phones add `owner` and `unReadApplyNum` themselves. */
 export const chats = (({ backend, me }) => ({
   list: Object.values(backend.state.parties)
     .filter((party) => isGuest(party, me.id) && isPublic(party))

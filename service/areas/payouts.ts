@@ -14,7 +14,7 @@ import { page } from './page';
 
 /** Members withdraw their earnings to an Alipay account. */
 
-/** The limits of one withdrawal, in yuan. */
+/** The smallest and the largest sum of one withdrawal, in yuan. */
 const least = 100;
 const most = 10_000;
 /** How long the bank takes for a payout, in milliseconds. */

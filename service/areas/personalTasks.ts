@@ -139,7 +139,7 @@ function ownSubmission({ state }: Backend, me: string, id: unknown) {
   throw notFound('Submission');
 }
 
-/** Pays the reward as a red packet. If the owner and the receiver are strangers, they become friends. */
+/** Pays a liked submission with a red packet. Its sender and the task's owner become friends. */
 export const like: HandlerFor<typeof personalTaskApi.like> = ({ backend, me, body }) => {
   const { task, submission } = ownSubmission(backend, me.id, body.submit_id);
   if (submission.like_flag === 1) throw new Refusal('Already Liked');
@@ -197,7 +197,7 @@ function publish(backend: Backend, task: PersonalTask, changes: Partial<Personal
       backend.post.notify(id, 'new_person_task_available', {});
 }
 
-/** A new reward counts at once; a new text or kind of file has to be approved by the staff. */
+/** A task's new reward counts at once; a new text or kind of file has to be approved by the staff. */
 export const edit: HandlerFor<typeof personalTaskApi.modPersonalTask> = ({ backend, me, params, body }) => {
   const task = backend.state.personalTasks[params.id];
   if (task?.owner !== me.id) throw notFound('Task');
@@ -231,7 +231,7 @@ export const history: HandlerFor<typeof personalTaskApi.getSubmitHistoryList> = 
   };
 };
 
-/** The newest rewards that anybody has received. */
+/** The newest rewards that anybody has received for a personal task. */
 export const rewards: HandlerFor<typeof personalTaskApi.getRewardList> = ({ backend, query }) => {
   const paid = submissions(backend).filter(({ submission }) => submission.like_flag === 1);
   const { list, total } = page(paid, query);

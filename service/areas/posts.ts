@@ -93,7 +93,7 @@ const postsInLastDay = (backend: Backend, me: string): number =>
     ({ user, created_at }) => user === me && created_at > backend.clock.seconds() - 86_400,
   ).length;
 
-/** One post a day is free. */
+/** The price of the member's next post on the world wall: one a day is free. */
 export const price: HandlerFor<typeof worldWallApi.makeSureWorldWall> = ({ backend, me }) => ({
   flag_moment_diamond: postsInLastDay(backend, me.id) ? prices.world_moment_prices : 0,
 });

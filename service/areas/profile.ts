@@ -46,7 +46,7 @@ export const removePhoto: Handler = ({ backend, me, query }) => {
   backend.state.albums[me.id] = album.filter((id) => id !== query.file_id);
 };
 
-/** Hides a member from others, or only the city. That needs a high VIP level. */
+/** Hides a member from others, or only the member's city. Both need a high VIP level. */
 export const setInvisible: HandlerFor<typeof userApi.switchInvisible> = ({ me, body }) => {
   const switches = {
     flag_invisible: prices.user_invisible_vip_restrict,

@@ -14,7 +14,7 @@ import { notFound, Refusal } from '../refusal';
 
 const perQuestionnaire = 13;
 const lifetime = 600;
-/** The smallest prize, in yuan. */
+/** The smallest prize of a questionnaire, in yuan. */
 const least = 1000;
 const winners = 10;
 
@@ -86,7 +86,7 @@ function questionnaire({ state }: Backend, id: unknown): Questionnaire {
   return found;
 }
 
-/** Sends no questions to the author, to members who have answered, or after the end: they see the results. */
+/** Sends a questionnaire's questions, but not to its author, after the member's answers, or after its end. */
 export const join: HandlerFor<typeof worldQuestionApi.participateQuestion> = ({ backend, me, query }) => {
   const found = questionnaire(backend, query.questionnaire_id);
   const { id, user, money, answers, expires_at, guesses } = found;
@@ -162,7 +162,7 @@ export const comparison: HandlerFor<typeof worldQuestionApi.getQuestionRecordDet
   query,
 }) => {
   const found = questionnaire(backend, query.questionnaire_id);
-  // Answers are private: the author reads all of them, everybody else their own.
+  // Answers to a questionnaire are private: the author reads all of them, everybody else their own.
   if (me.id !== found.user && me.id !== query.user_id) throw new Refusal('U R Not Owner');
   const guesserId = query.user_id ?? '';
   const begun = backend.state.guessing[guesserId] === found.id ? {} : undefined;

@@ -60,7 +60,7 @@ const reports: Record<string, (backend: Backend, me: Member) => unknown> = {
   lifestyle: () => ({ id: newestPlace.id, created_at: 1_500_000_000 }),
 };
 
-/** The client can request a single report by its number. */
+/** The numbers by which the client can request the newest item of a single kind. */
 const numbers: Record<string, string> = {
   4: 'gift',
   5: 'introduce_reward',
@@ -77,7 +77,7 @@ const numbers: Record<string, string> = {
   16: 'lifestyle',
 };
 
-/** All reports, or the requested one. Empty reports are left out. */
+/** The newest items of all kinds, or of the requested one. Kinds without any item are left out. */
 export const all: Handler = ({ backend, me, query }) =>
   Object.fromEntries(
     Object.entries(reports)

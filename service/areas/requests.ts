@@ -32,7 +32,7 @@ export function requestFriendship(
   const { user, gift: given, ...rest } = requestInfo(backend, request);
   backend.post.notify(to.id, 'new_friend_apply', {
     ...rest,
-    // Only in this event, clients expect these two addresses URL-encoded.
+    // In `new_friend_apply`, and in no other event, clients expect the addresses of pictures URL-encoded.
     user: { ...user, id: from.id, avatar: encodeURIComponent(user.avatar) },
     gift: { ...given, image: encodeURIComponent(given.image) },
   });
@@ -78,7 +78,7 @@ export const answer: HandlerFor<typeof friendApi.handleFriendRequest> = ({ backe
   const other = backend.member(request.from);
   backend.post.notify(me.id, 'become_friend', { friend_id: other.id });
   backend.post.notify(other.id, 'become_friend', { friend_id: me.id });
-  // Both conversations begin with the gifts: sent on one side, received on the other.
+  // The new friends' conversations begin with the gifts: sent on one side, received on the other.
   const common = { gifts, friend_apply_id: request.id };
   const toOther = { ...common, type: 1, friend_id: me.id, friend: baseOf(backend, me) };
   backend.post.command(other.id, 'become_friend', me.id, toOther);

@@ -198,7 +198,7 @@ export const invitationOffer: HandlerFor<typeof withdrawApi.getInviteBoyAddition
       };
 };
 
-/** Returns the most that the member has received from a packet, and a page where people can like that. */
+/** Returns the most that the member has received from a packet, and a page where people can like it. */
 export const praise: HandlerFor<typeof withdrawApi.wxPraiseTask> = ({ backend, me }) => {
   const shares = Object.values(backend.state.packets).flatMap(({ taken }) =>
     taken.filter(({ user }) => user === me.id).map(({ cents }) => cents / 100),

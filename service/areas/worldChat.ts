@@ -7,7 +7,7 @@ export const report: Handler = ({ backend, me, body }) => {
   backend.log(`${me.info.nickname} reports the world message at ${body.pos}`);
 };
 
-/** The messages whose status has changed since `request_time`. */
+/** The messages of the world chat whose status has changed since `request_time`. */
 export const updated: HandlerFor<typeof worldChatApi.getUpdatedMsg> = ({ backend, query }) => ({
   list: backend.state.world
     .filter(({ changed_at }) => (changed_at ?? 0) >= Number(query.request_time))

@@ -10,14 +10,14 @@ export const tabs = [
 export interface Place {
   id: string;
   tab: number;
-  /** The name of its icon. */
+  /** The name of the place's icon. */
   logo: string;
   name: string;
   address: string;
   tag: string;
   perks: string[];
   about: string;
-  /** Yuan for each person; 0 for nothing. */
+  /** The price of a visit for each person, in yuan; 0 if it is free. */
   money: number;
   /** Whether the full price is paid with the reservation. */
   buy: boolean;

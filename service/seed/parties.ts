@@ -10,7 +10,7 @@ const parties: {
   name: string;
   description: string;
   owner: number;
-  /** Hours from now. */
+  /** In how many hours the party begins. */
   starts: number;
   guests: number[];
   applicants?: number[];

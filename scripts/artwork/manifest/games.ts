@@ -11,7 +11,7 @@ import { both, by, type Entry, folder, type Lang } from './types';
 
 const brown = ink.brown;
 
-/** Gold lettering with a dark edge: the titles and signs of the game. */
+/** Gold lettering with a dark edge: the titles and signs of the animal raffle. */
 const title = (text: string): Drawing =>
   word(text, metal.sun, { face: 'sansBold', outline: '#5a2a06', outlineWeight: 3 });
 /** Plain brown lettering on paper. */
@@ -71,7 +71,7 @@ const medal = (metalPaint: Paint, place: string): Drawing =>
     at(0.34, 0.44, 0.32, 0.4, word(place, brown)),
   );
 
-/** The background of the game, an evening fair: a curtain of light over dark wood. */
+/** The background of the animal raffle, an evening fair: a curtain of light over dark wood. */
 const fair = stack(
   rect(gradient(['#5a2f12', '#2a1509', '#140a05'])),
   burst('#ffcf70', 0.5, 20, [0.5, 0.22], 0.7),
@@ -117,7 +117,7 @@ const emptyNote = (name: string, text: string): Drawing =>
 
 const paper = (radius = 12): Drawing => paperCard(radius);
 
-/** A dialog card with the fair's colours at its edge. */
+/** A dialog card of the animal raffle, with the colours of its evening fair at the edge. */
 const fairCard: Drawing = stack(
   rect(gradient(['#f9cf72', '#d98a2f']), { radius: 18, stroke: '#fff0c4', weight: 2 }),
   inset(2, rounded(16, burst('#fff3c4', 0.55, 18, [0.5, 0.12], 0.7))),

@@ -51,7 +51,7 @@ const blackCard = (state: 'new' | 'used' | 'returned'): Drawing => {
   return state === 'new' ? card : dim(state === 'used' ? 0.7 : 0.45, card);
 };
 
-/** The badge of a member who takes part in the competition. */
+/** The badge of a member who takes part in the film competition. */
 const raceSign: Drawing = stack(
   at(0.16, 0.18, 0.82, 0.64, rect(metal.softGold, { radius: 99 })),
   at(

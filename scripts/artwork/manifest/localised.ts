@@ -150,7 +150,7 @@ const adventureTitle = (lang: Lang, paint: string): Drawing =>
     face: 'serif',
     size: lang === 'zh' ? 27 : 22,
   });
-/** A frame of the light that runs over the title; `time` goes from 0 to 1. */
+/** A frame of the light that runs over the title of truth or dare; `time` goes from 0 to 1. */
 const sweep = (lang: Lang, time: number): Drawing =>
   masked(adventureTitle(lang, '#fff'), ({ width, height }) => {
     const x = -30 + time * (width + 60);

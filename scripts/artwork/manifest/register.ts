@@ -78,7 +78,7 @@ const shareSign = (grade: Grade, text: string): Drawing =>
   );
 
 /**
- * A service for members with a card: a picture with its name below. The value is written over the upper edge.
+ * A service for members with a card: a picture with its name below. The app writes its value over the top.
  */
 const service = (name: string, text: string, light = '#d9b46a'): Entry => [
   105,

@@ -7,7 +7,7 @@ export interface PictureOptions {
   seconds?: number;
 }
 
-/** The size is in design points. Without `file`, the key is the name of the file. */
+/** A picture, its size in design points. Without `file`, the picture's key is the name of its file. */
 export type Picture = [
   width: number,
   height: number,

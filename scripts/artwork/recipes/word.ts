@@ -26,7 +26,7 @@ export function word(text: string, paint: Paint = ink.white, look: WordLook = {}
     const scale = size ? Math.min(size / 100, most) : most;
     const free = box.width - width * scale;
     const left = align === 'left' ? edge / 2 : align === 'right' ? free - edge / 2 : free / 2;
-    // Texts of a given size share a baseline. Others are centred by the outlines of their letters.
+    // Texts of a given size share a baseline. Texts that fill the box are centred by their outlines.
     const baseline = size ? box.height / 2 + 37 * scale : (box.height - height * scale) / 2 - y * scale;
     const place = `transform="${move(left - x * scale, baseline)} scale(${scale})"`;
     const under = outline
