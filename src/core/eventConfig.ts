@@ -159,9 +159,7 @@ export class EventConfig {
     }
   }
 
-  /**
-   * Reports diamonds that have arrived, unless they are another member's, such as this phone's last user's.
-   */
+  /** Reports diamonds that have arrived, unless they are for another member, who used this phone before. */
   emitInAppRechargeEvent(data: DiamondArrival | undefined): void {
     if (data && isSelf(data.user_id)) this.put({ inAppRechargeEvent: { data } });
   }
@@ -191,9 +189,7 @@ export class EventConfig {
   emitClubApplicationEvent = (clubId: string) => this.put({ clubApplicationEvent: { clubId } });
   emitClubRequestEvent = (id: string) => this.put({ clubRequestEvent: { id } });
 
-  /**
-   * Reports an update of the app. Each needs a new number: observers don't react to the same number again.
-   */
+  /** Reports an update of the app. Each needs a new number: observers ignore a number that they know. */
   emitLiveUpdate = (liveUpdate: number) => this.put({ liveUpdate });
   emitVideoCallCloseEvent = (
     target: string,

@@ -15,9 +15,7 @@ const member =
 const asks = /\b(isHere|isFront|waitForMissedMessages|preloadChat)\(/;
 const ends = /^(Return|Throw)Statement$/;
 
-/**
- * Files that needn't check which page is in front: they choose the page themselves, or belong to no page.
- */
+/** Files that needn't check which page is in front: they choose that page, or belong to no page. */
 const exempt = [
   'app/',
   'screens/call/',
