@@ -114,8 +114,7 @@ export class FriendRequestStore {
         ChatStatus.Success,
       ),
     );
-    // The friendship already exists. If a step fails, the service's events or the next start of the app make
-    // up for it.
+    // The friendship already exists. If a step fails, the service's events or the next start repeat it.
     const steps = [
       () => selfStore.localMergeFriendList(userId, Flag.no),
       () => selfStore.fetchFriendList(),

@@ -97,10 +97,7 @@ export class PartyChatStore extends ListedChatStore {
 
   // ── Changes ───────────────────────────────────────────────────────────────────────────────────────────────
 
-  /**
-   * Stores changed fields of a party and tells the pages that show the party. Missing fields stay as they
-   * were.
-   */
+  /** Stores changed fields of a party and tells the pages that show the party. Missing fields stay. */
   private async change(id: string, fields: Partial<PartyChatInfoDto>): Promise<void> {
     const told = Object.fromEntries(Object.entries(fields).filter(([, value]) => value != null));
     this.showChange(id, told);

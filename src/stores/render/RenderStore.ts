@@ -28,10 +28,7 @@ export class RenderStore {
   chatActionWrapShow: ChatActionWrap | undefined = undefined;
   chatRecordAudioType = AudioRecordingType.NoRecord;
   pauseVideo = false;
-  /**
-   * The request to open a tab of the Messages page. Each is a new object: reactions also run for the same
-   * tab.
-   */
+  /** The request to open a tab of the Messages page: a new object each time, so that reactions always run. */
   chatTabsInitEvent: { index: number } | undefined = undefined;
   partyTabsInitEvent: { index: number; refreshTabIndex: string[] } | undefined = undefined;
 

@@ -155,10 +155,7 @@ export class OwnLists {
     return this.setClubs(lists);
   }
 
-  /**
-   * Loads the clubs, one request at a time: an old response would remove the newest clubs with their
-   * messages.
-   */
+  /** Loads the clubs, one request at a time: an old response would remove new clubs with their messages. */
   private readonly loadClubs = sharedRun(async () => {
     const { list, found_list } = await repeatIfChanged(
       () => clubApi.getJoinedClubList(),

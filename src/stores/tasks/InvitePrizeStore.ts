@@ -19,10 +19,7 @@ export class InvitePrizeStore {
     observed(this, 'setInviteInfo');
   }
 
-  /**
-   * Loads both lists of invited people. Rejects when one of them can't be loaded; both then stay as they
-   * were.
-   */
+  /** Loads both lists of invited people. Rejects when one of them can't be loaded; both then stay. */
   readonly load = sharedRun(async () => {
     const answers = await Promise.all([invitePrizeApi.getApplynewlist(0), invitePrizeApi.getApplynewlist(1)]);
     this.setInviteInfo(...answers);
