@@ -40,8 +40,7 @@ function lateOpenings(code: string, lang: 'ts' | 'tsx' = 'ts'): string[] {
   const nameOf = (node: Node): string => text(node.type === 'CallExpression' ? node.callee : node);
 
   /**
-   * Walks through a syntax tree in the order of the source. Returns whether the code behind `node` runs after
-   * an `await`.
+   * Walks through a syntax tree in source order. Returns whether the code behind `node` runs after a wait.
    */
   function walk(node: Node, late: boolean): boolean {
     if (!node || typeof node !== 'object') return late;

@@ -12,7 +12,7 @@ import { PagedList, RefreshState } from '../paging/PagedList';
 export interface ClubNotificationItem extends ClubNotification {
   /** What was written about the entry, oldest line first; `undefined` for an entry without a text. */
   msgChatList?: SpaceChat[];
-  /** The member has accepted, and the response is awaited. */
+  /** Whether the member has accepted the application or invitation, and awaits the response. */
   isLoading?: boolean;
 }
 

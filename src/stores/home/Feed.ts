@@ -13,9 +13,7 @@ interface Page {
 export class Feed {
   /** The member whose card is in view. */
   userId: string | null = null;
-  /**
-   * Whether the films on cards start by themselves. Among members nearby, the film on the first card doesn't.
-   */
+  /** Whether films start by themselves. In the feed of members nearby, the one on the first card doesn't. */
   autoPlay: boolean;
   /** The component that shows this feed, while it is mounted. */
   view: { scrollToTop(): void } | null = null;

@@ -35,10 +35,7 @@ export class FriendRequestStore {
     load: ({ pos, limit }) => friendApi.getFriendRequestList(pos, limit),
     keyOf: ({ id }) => id,
   });
-  /**
-   * Whether the list of friend requests is on screen: new ones are added only then. Otherwise a badge counts
-   * them.
-   */
+  /** Whether the list of friend requests is on screen, and gets new ones. Otherwise a badge counts them. */
   isViewRequest = false;
   private isHandleRequest = false;
 

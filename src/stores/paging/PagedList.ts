@@ -41,9 +41,7 @@ interface PagedListOptions<Row, Answer, Subject> {
   onPage?: (answer: Answer, request: PageRequest<Subject>) => unknown;
   /** Rows with the same key are shown once, where they first stood. */
   keyOf?: (row: Row) => string | number;
-  /**
-   * Set if the service may leave rows out of the first page: only a later page that is short ends the list.
-   */
+  /** Whether the service may leave rows out of the first page: then only a short later page ends the list. */
   firstMayBeShort?: boolean;
   /** How long each kind of loading lasts at least, in milliseconds. By default, a pull lasts a second. */
   atLeast?: Partial<Record<RefreshState, number>>;

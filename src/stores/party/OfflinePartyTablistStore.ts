@@ -36,7 +36,7 @@ export class OfflinePartyTablistStore {
   }
 
   private listOf(tab: PartyListTab) {
-    // A list that is loaded in advance hasn't been seen.
+    // The member hasn't seen a list of parties that is loaded in advance.
     const isSeen = ({ state }: PageRequest) => tab === 'tab1' && state !== RefreshState.PreLoad;
     return new PagedList<PartyListItem, ApiResponse<Page<PartyListItem>>>({
       load: async (request) => {

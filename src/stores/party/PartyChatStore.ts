@@ -77,7 +77,7 @@ export class PartyChatStore extends ListedChatStore {
   }
 
   /**
-   * Shows the parties. One whose messages arrived before it was known now gets its row in the Messages tab.
+   * Shows the parties. If messages of a party came before the party, it now gets its row in the Messages tab.
    */
   private async showParties(parties: PartyChatInfoDto[], sumUnReadApplyNum?: number): Promise<void> {
     this.setInfos(parties, sumUnReadApplyNum);
@@ -106,8 +106,7 @@ export class PartyChatStore extends ListedChatStore {
   }
 
   /**
-   * Shows changed fields of a party. Replaces the list even without that party, so that a running load
-   * repeats.
+   * Shows a party's changed fields. Replaces even a list without the party, so that a running load repeats.
    */
   private showChange(id: string, fields: Partial<PartyChatInfoDto>, sumUnReadApplyNum?: number): void {
     const list = this.partyChatInfoList.map((party) =>

@@ -148,9 +148,7 @@ export class AppStore {
 
   // ── Socket ────────────────────────────────────────────────────────────────────────────────────────────────
 
-  /**
-   * Opens the socket. Settles with the first connection or failure; later ones only change `isSocketConnect`.
-   */
+  /** Opens the socket. Settles with the first connection or failure; later ones set `isSocketConnect`. */
   connectSocket(token: string): Promise<Socket> {
     if (this.socket) return Promise.resolve(this.socket);
     this.lastPing = Date.now();
@@ -290,9 +288,7 @@ export class AppStore {
     return backendConfig;
   }
 
-  /**
-   * Called with each connection and before payments: loads the service's settings, unless they are quite new.
-   */
+  /** Called with each connection and before payments: loads the service's settings, unless they are new. */
   async refreshBackendConfig(): Promise<void> {
     if (monotonicNow() - this.configuredAt > config.settingsStay) await this.updateBackendConifgWithApi(true);
   }

@@ -141,9 +141,7 @@ export class OwnLists {
 
   // ── Clubs ─────────────────────────────────────────────────────────────────────────────────────────────────
 
-  /**
-   * Takes new lists of clubs. A missing list stays as it was: emptying it would delete its clubs' messages.
-   */
+  /** Takes new lists of clubs. A missing list stays: emptying it would delete the messages of its clubs. */
   private setClubs({ list, found_list }: StoredClubs): [ClubInfo[], ClubInfo[]] {
     if (list) this.joinClubList = list;
     if (found_list) this.createClubList = found_list;

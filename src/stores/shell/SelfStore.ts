@@ -190,7 +190,7 @@ export class SelfStore extends OwnLists {
   }
 
   /**
-   * Whether the service has accepted the member. Others still register, wait for the decision, or are guests.
+   * Whether the service has accepted the member. Others still register, wait for its decision, or are guests.
    */
   isApproved = () => this.userInfo?.flag_check === Audit.Approved;
   isTourist = () => this.userInfo?.flag_tourist_new === Flag.yes;
@@ -255,8 +255,7 @@ export class SelfStore extends OwnLists {
   }
 
   /**
-   * Signs in with the stored login, and keeps it after a failure. Rejects with "token is null" if there is
-   * none.
+   * Signs in with the stored login, which a failure doesn't delete. Rejects with "token is null" without one.
    */
   async checkLogin(): Promise<void> {
     try {

@@ -21,7 +21,7 @@ const pause = 30_000;
 
 /** Names and avatars of other members: at once from memory, otherwise from the database or the service. */
 export class UserStore {
-  /** The record that was added or changed last. Components that show that member observe it. */
+  /** The member's record that was added or changed last. Components that show a member observe this field. */
   userBaseChange: UserBase | undefined = undefined;
 
   private users = new Map<string, UserBase>();
@@ -50,9 +50,7 @@ export class UserStore {
 
   // ── Reading records ───────────────────────────────────────────────────────────────────────────────────────
 
-  /**
-   * Returns a member's record from memory. If it is missing or incomplete, it is loaded for `userBaseChange`.
-   */
+  /** Returns a member's record from memory. A missing or incomplete one is loaded for `userBaseChange`. */
   syncGetUser(userId: string | number): UserBase | undefined {
     const id = String(userId);
     if (notMembers.has(id)) return { id } as UserBase;

@@ -15,7 +15,7 @@ export class AuthStore {
   /** The country code of the phone number, with its "+". */
   codeArea = '+86';
   /**
-   * The decision about the application. Each is a new object, so that reactions also run for two equal ones.
+   * The decision about the application: a new object each time, so that reactions run for equal ones, too.
    */
   authResult: AuthResult = { user_id: null, result: null, reason: null };
   sequence: number | null = null;

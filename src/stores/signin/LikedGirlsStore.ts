@@ -16,9 +16,7 @@ const margins = 40;
 /** The members whom a new member has liked: those that the service knows, and the likes since. */
 export class LikedGirlsStore {
   list: LikedGirl[] = [];
-  /**
-   * The margin before each avatar but the first, and before the count. It is negative when avatars overlap.
-   */
+  /** The margin before each avatar but the first, and before the count. Negative when avatars overlap. */
   likedCardMarginLeft = 0;
 
   constructor() {

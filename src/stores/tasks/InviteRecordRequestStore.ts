@@ -5,9 +5,7 @@ import { PagedList, RefreshState } from '../paging/PagedList';
 
 const paging = { firstMayBeShort: true, atLeast: { [RefreshState.FirstLoad]: 1000 } };
 
-/**
- * The members whom the signed-in one introduced (`result`), and whom one of them introduced (`secondResult`).
- */
+/** The members whom the signed-in one introduced (`result`), and whom one of them did (`secondResult`). */
 export class InviteRecordRequestStore {
   readonly result = new PagedList<IntroduceRecord, { list: IntroduceRecord[]; total_rewards: number }>({
     ...paging,
@@ -30,8 +28,6 @@ export class InviteRecordRequestStore {
 
   getInviteRecordRequestList = (state: RefreshState): Promise<void> => this.result.load(state);
 
-  /**
-   * Called when somebody answered an introduction. The event tells too little: the first page is reloaded.
-   */
+  /** Called when somebody answered an introduction. The event tells too little: the list is loaded again. */
   readonly updateInviteRecord = sharedRun(() => this.getInviteRecordRequestList(RefreshState.FirstLoad));
 }

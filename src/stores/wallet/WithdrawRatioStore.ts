@@ -50,10 +50,7 @@ export class WithdrawRatioStore {
     }
   }
 
-  /**
-   * Reloads the rate without a loading indicator. Resolves with false after a failure: the old data then
-   * stays.
-   */
+  /** Reloads the rate without a loading indicator. Resolves with false after a failure: the old one stays. */
   async updateWithdrawRatioList(): Promise<boolean> {
     const answer = await withdrawApi.getWithdrawList().catch(() => undefined);
     if (answer) this.apply(answer.data);
