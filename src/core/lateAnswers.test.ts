@@ -39,9 +39,7 @@ function lateOpenings(code: string, lang: 'ts' | 'tsx' = 'ts'): string[] {
     !!node && (ends.test(node.type) || (node.type === 'BlockStatement' && leaves(node.body.at(-1))));
   const nameOf = (node: Node): string => text(node.type === 'CallExpression' ? node.callee : node);
 
-  /**
-   * Walks through a syntax tree in source order. Returns whether the code behind `node` runs after a wait.
-   */
+  /** Walks through a syntax tree in source order. Returns whether code behind `node` runs after a wait. */
   function walk(node: Node, late: boolean): boolean {
     if (!node || typeof node !== 'object') return late;
     if (Array.isArray(node)) return node.reduce((after, one) => walk(one, after), late);

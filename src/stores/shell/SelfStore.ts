@@ -189,9 +189,7 @@ export class SelfStore extends OwnLists {
     return { id, avatar, nickname, vip };
   }
 
-  /**
-   * Whether the service has accepted the member. Others still register, wait for its decision, or are guests.
-   */
+  /** Whether the service has accepted the member. Others still register, wait for this, or are guests. */
   isApproved = () => this.userInfo?.flag_check === Audit.Approved;
   isTourist = () => this.userInfo?.flag_tourist_new === Flag.yes;
   isMan = () => this.userInfo?.gender === Gender.man;
@@ -255,7 +253,7 @@ export class SelfStore extends OwnLists {
   }
 
   /**
-   * Signs in with the stored login, which a failure doesn't delete. Rejects with "token is null" without one.
+   * Signs in with the stored login, which stays after a failure. Rejects with "token is null" without one.
    */
   async checkLogin(): Promise<void> {
     try {

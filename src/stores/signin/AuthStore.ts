@@ -14,9 +14,7 @@ const queueOffset = 375;
 export class AuthStore {
   /** The country code of the phone number, with its "+". */
   codeArea = '+86';
-  /**
-   * The decision about the application: a new object each time, so that reactions run for equal ones, too.
-   */
+  /** The decision about the application: a new object each time, so that reactions run for equal ones. */
   authResult: AuthResult = { user_id: null, result: null, reason: null };
   sequence: number | null = null;
   /** Ends the reaction to `authResult` that the waiting page has started. */
