@@ -98,10 +98,10 @@ export const config = {
   fileTask: {
     /** How long the phone must be connected before uploads begin. */
     startDelay: 1000,
-    /** The pause after a failure. It grows up to `longestRest`. */
+    /** The pause after a failed upload. It grows up to `longestRest`. */
     rest: 10_000,
     longestRest: 60_000,
-    /** After this many failures over one connection, a file is tried again only after `hopeless`. */
+    /** A file whose upload has failed this often over one connection is next tried after `hopeless`. */
     tries: 10,
     hopeless: 3_600_000,
   },
@@ -124,7 +124,7 @@ export const config = {
   /** Milliseconds after which an unanswered call ends. An older invitation to a call counts as missed. */
   videoCallOvertime: 30_000,
   videoCallVibrateIOS: Array<number>(10).fill(ring),
-  /** Alternating durations of vibrations and pauses, in milliseconds. */
+  /** How an Android phone vibrates for a call: alternating vibrations and pauses, in milliseconds. */
   videoCallVibrateAndroid: Array.from({ length: 19 }, (_, index) => (index % 2 ? pause : ring)),
 };
 
@@ -205,7 +205,7 @@ export const getCustomizedEndPoint = (): CustomEndPoint => ({ ...custom });
 
 const hasHost = (address: string | null) => /https?:\/\/[^/\s]+/.test(address ?? '');
 
-/** Resolves with false, and changes nothing, when an address has no host. */
+/** Stores a tester's own addresses. Resolves with false, and stores none, when one of them has no host. */
 export async function setCustomizedEndPoint(php: string, socket: string, web: string): Promise<boolean> {
   if (![php, socket, web].every(hasHost)) return false;
   custom = { php, socket, web };

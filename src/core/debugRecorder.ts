@@ -22,7 +22,7 @@ export interface RequestRecord {
 export interface SocketRecord {
   event: string;
   data: unknown;
-  /** "0" sent, "1" received, "2" not sent in time, "3" acknowledged. */
+  /** What became of the event: "0" sent, "1" received, "2" not sent in time, "3" acknowledged. */
   type: '0' | '1' | '2' | '3';
   resp?: unknown;
   time: string;
@@ -42,7 +42,7 @@ class DebugRecorder {
   /** Testers can hide the snowfall that the service has switched on. */
   isSnowOn = true;
   isDebugOn = true;
-  /** All lists begin with the newest. */
+  /** The recorded requests. Like every list of the recorder, this one begins with the newest record. */
   history: RequestRecord[] = [];
   socketHistory: SocketRecord[] = [];
   updateProcess: string[] = [];
@@ -95,7 +95,7 @@ class DebugRecorder {
       this.socketHistory = [masked(record), ...this.socketHistory.slice(0, most - 1)];
   }
 
-  /** `replaceLast` replaces the newest line, so that the progress of a step takes only one. */
+  /** Records a line about an update. `replaceLast` replaces the newest line, as when a download advances. */
   insertUpdateData(text: string, replaceLast = false): void {
     if (this.isRecord && text)
       this.updateProcess = [stamped(text), ...this.updateProcess.slice(replaceLast ? 1 : 0)];

@@ -1,6 +1,6 @@
 import { windowSize } from '../platform/window';
 
-/** In wider windows, such as on a tablet or a turned phone, pages show more instead of larger things. */
+/** In windows wider than this, such as on a tablet or a turned phone, pages show more, not larger things. */
 const widest = 480;
 
 /** The size of one design point in this window. Pages are designed 375 points wide. */

@@ -123,7 +123,7 @@ export enum ApiEvent {
   Ban = 3,
   ServerError = 4,
   TouristAuth = 5,
-  /** No response came, and a second attempt might do the work twice. */
+  /** No response came to a request, and sending it again might do its work twice. */
   Unclear = 6,
 }
 

@@ -13,6 +13,6 @@ export function installErrorLog(how: typeof write): void {
 export const describeError = (failure: unknown): string =>
   (failure instanceof Error ? failure.stack : undefined) ?? JSON.stringify(failure) ?? String(failure);
 
-/** Resolves when the line has been written, and never rejects. */
+/** Writes a line to the error log. Resolves when the line has been written, and never rejects. */
 export const logError = async (label: string, failure?: unknown): Promise<void> =>
   void (await write(failure === undefined ? label : label + describeError(failure)));

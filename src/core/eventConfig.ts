@@ -50,7 +50,7 @@ export type AlbumPhotoChange =
   | { type: 'uploaded'; data: { id: string; file_id: string; url: string; userId: string } }
   | { type: 'delete'; data: { file_id: string } };
 
-/** A guest has been accepted, or removed. */
+/** A party has accepted a guest, or removed one. */
 interface PartyGuestChange {
   partyId: string;
   type: 'add' | 'remove';
@@ -159,7 +159,7 @@ export class EventConfig {
     }
   }
 
-  /** News for another member, such as the one who used this phone before, is dropped. */
+  /** Reports diamonds that have arrived, unless they are for another member, who used this phone before. */
   emitInAppRechargeEvent(data: DiamondArrival | undefined): void {
     if (data && isSelf(data.user_id)) this.put({ inAppRechargeEvent: { data } });
   }
@@ -189,7 +189,7 @@ export class EventConfig {
   emitClubApplicationEvent = (clubId: string) => this.put({ clubApplicationEvent: { clubId } });
   emitClubRequestEvent = (id: string) => this.put({ clubRequestEvent: { id } });
 
-  /** Each update needs a new number: observers don't react to the same one again. */
+  /** Reports an update of the app. Each needs a new number: observers ignore a number that they know. */
   emitLiveUpdate = (liveUpdate: number) => this.put({ liveUpdate });
   emitVideoCallCloseEvent = (
     target: string,
@@ -217,7 +217,7 @@ export class EventConfig {
   emitBindAlipayEvent = (trueName: string, account: string) =>
     this.put({ bindAlipayEvent: { trueName, account } });
 
-  /** Arrivals in the order in which their popups appear. */
+  /** The coupons and diamonds that have arrived, in the order in which their popups appear. */
   get accountChangeData(): AccountChange[] {
     const diamonds = this.diamondChangeEvent?.changeNumArray ?? [];
     const coupons = this.couponChangeEvent?.changeCouponArray ?? [];

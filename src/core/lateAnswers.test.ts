@@ -15,7 +15,7 @@ const member =
 const asks = /\b(isHere|isFront|waitForMissedMessages|preloadChat)\(/;
 const ends = /^(Return|Throw)Statement$/;
 
-/** Files without this rule: they move the member from page to page themselves, or belong to no page. */
+/** Files that needn't check which page is in front: they choose that page, or belong to no page. */
 const exempt = [
   'app/',
   'screens/call/',
@@ -31,7 +31,7 @@ const exempt = [
 // biome-ignore lint/suspicious/noExplicitAny: a syntax tree, of which little is read
 type Node = any;
 
-/** Returns the lines of a source file that open something too late. */
+/** Returns the lines of a source file that may open a page or dialog after the member has left the page. */
 function lateOpenings(code: string, lang: 'ts' | 'tsx' = 'ts'): string[] {
   const found: string[] = [];
   const text = (node: Node): string => code.slice(node.start, node.end);
@@ -39,7 +39,7 @@ function lateOpenings(code: string, lang: 'ts' | 'tsx' = 'ts'): string[] {
     !!node && (ends.test(node.type) || (node.type === 'BlockStatement' && leaves(node.body.at(-1))));
   const nameOf = (node: Node): string => text(node.type === 'CallExpression' ? node.callee : node);
 
-  /** Walks in the order of the source. Returns whether the code behind the node runs after a wait. */
+  /** Walks through a syntax tree in source order. Returns whether code behind `node` runs after a wait. */
   function walk(node: Node, late: boolean): boolean {
     if (!node || typeof node !== 'object') return late;
     if (Array.isArray(node)) return node.reduce((after, one) => walk(one, after), late);

@@ -16,7 +16,10 @@ const secrets = [
 ];
 const inQuery = new RegExp(`\\b(${secrets.join('|')})=[^&\\s"]+`, 'gi');
 const mask = '***';
-/** Deeper values are masked. No real record has any, but an object that contains itself would never end. */
+/**
+ * Values nested deeper than this are masked. No real record has any, but an object that contains itself would
+ * never end.
+ */
 const deepest = 50;
 
 function maskedText(text: string, depth: number): string {
@@ -24,7 +27,7 @@ function maskedText(text: string, depth: number): string {
     try {
       return JSON.stringify(copy(JSON.parse(text), depth));
     } catch {
-      // Not JSON after all.
+      // The text isn't JSON after all.
     }
   }
   return text.replace(inQuery, `$1=${mask}`);

@@ -2,9 +2,10 @@ import { observable, runInAction } from 'mobx';
 import { memoizeAsync } from '../utils/memoizeAsync';
 
 /**
- * The app comes in two parts. The first one shows the sign-in page and decides who may enter; the other one holds all
- * that only members need, most stores among it. A browser fetches it while the first is already in use. It is there
- * before the app knows who is signed in (`userInfo` of `SelfStore`), and before any page of members opens.
+ * The app comes in two parts. The first one shows the sign-in page and decides who may enter; the second one
+ * holds all that only members need, most stores among it. A browser fetches the second part while the first
+ * is already in use. It is there before the app knows who is signed in (`userInfo` of `SelfStore`), and
+ * before any page of members opens.
  */
 // biome-ignore lint/suspicious/noEmptyInterface: `app/members.ts` says what it holds
 export interface Members {}

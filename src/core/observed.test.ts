@@ -8,7 +8,7 @@ const sources = readdirSync('src', { recursive: true, encoding: 'utf8' })
 
 const aClass = /^(?:export )?(?:default )?(?:abstract )?class (\w+)[\s\S]*?^\}$/gm;
 const nextMember = /\n(?= {2}[\w/])/;
-/** Only these fields can lack a value: for all others, the compiler demands one. */
+/** Finds the fields that can lack a value: for all other fields, the compiler demands one. */
 const mayBeUndefined = /^ {2}(?:\w+ )*(\w+)(?:[?!]:|: [\s\S]*\b(?:undefined|unknown)\b)/;
 const hasValue = / =\s/;
 

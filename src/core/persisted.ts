@@ -35,7 +35,7 @@ const number: Format<number> = {
   write: String,
 };
 
-/** `mark`: how `true` has always been stored. */
+/** The format of a flag. `mark` is the text that has always been stored for `true`. */
 const yes = (mark: '1' | 'true' = '1'): Format<boolean> => ({
   read: (stored) => !['', '0', 'false'].includes(stored),
   write: (is) => (is ? mark : '0'),
@@ -230,7 +230,7 @@ export const persisted = {
   remindSwitches: ofMember((id) => `local_switch_${id}`, record<RemindSwitches>()),
   placesSearched: (id: string) =>
     ofPhone(`historyRecords${id}`, record<{ history: string[] }>({ history: [] })),
-  /** "1" men, "0" women, "2" both; a man's choice and a woman's have keys of their own. */
+  /** Whom a woman wants to see: "1" men, "0" women, "2" both. A man's choice has a key of its own. */
   womanLooksFor: ofMember((id) => `girlLookUserlist_${id}`, oneOf('0', '1', '2')),
   manLooksFor: ofMember((id) => `lookUserlist_${id}`, oneOf('0', '1', '2')),
   /** Whether changes of the member's profile wait for their review. */

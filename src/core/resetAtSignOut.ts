@@ -1,6 +1,7 @@
 /**
- * When a member signs out, everything in memory that belongs to her is reset, so that the next one finds
- * nothing of it. An object takes part when it is registered with `resetAtSignOut`; `app/boot` registers all stores.
+ * When a member signs out, everything in memory that belongs to her is reset, so that the next member finds
+ * nothing of it. An object takes part when it is registered with `resetAtSignOut`; `app/boot` registers all
+ * stores.
  */
 import { isObservableMap, isObservableSet, runInAction } from 'mobx';
 

@@ -9,9 +9,9 @@ import type { NavigationType } from './navigation';
 export type RichText = string | { text: string; bold?: boolean; gold?: boolean }[];
 
 export interface Dialog {
-  /** The numbered layout, 1 to 14. */
+  /** The number of the dialog's layout, 1 to 14. */
   type?: number;
-  /** The colour of the card; "light" by default. */
+  /** The colour of the dialog; "light" by default. */
   look?: 'light' | 'dark';
   title?: string;
   content?: RichText | null;
@@ -61,7 +61,7 @@ export interface Views {}
  * it lists them: `declare module '../../core/ui' { interface Routes { ChatMain: { userId: string } } }`
  */
 export interface Routes {
-  /** The stack of members, and that of the sign-in, each with its first page. */
+  /** The pages of a signed-in member, as one stack. `Auth` is the stack of the sign-in. */
   App: undefined;
   Auth: undefined;
 }
@@ -98,7 +98,7 @@ export type ResetParams<Type extends NavigationType> = Type extends keyof Rename
     ? Routes[`${Type}`]
     : undefined;
 
-/** Resolves when the view has closed; `close` closes it early. */
+/** A view that `ui.show` has opened. Resolves when the view has closed; `close` closes it early. */
 export interface Shown extends Promise<void> {
   close(): void;
 }
@@ -119,11 +119,11 @@ export interface Ui {
   /** Closes every dialog, sheet and popup. */
   closeAll(): void;
   /**
-   * Returns to that page, or opens it, in whichever stack holds it. The same page about another member is
-   * another page.
+   * Returns to the page `name`, or opens it, in whichever stack holds it. The same page about another member
+   * is another page.
    */
   open<Name extends PageName>(name: Name, ...told: Told<Routes[Name]>): void;
-  /** Opens a page above this one, even if the same page lies further down. A double tap opens it once. */
+  /** Opens a page above the one in front, even if it is open further down. A double tap opens it once. */
   openAbove<Name extends PageName>(name: Name, params: Routes[Name]): void;
   /** Opens a page and resolves with its result, or with `undefined` if the member leaves it without one. */
   choose<Name extends PageName & keyof Answers>(
@@ -155,7 +155,7 @@ export function pageInFront(): () => boolean {
 let onlyToasts = false;
 
 /**
- * Runs `work`, which tells the member the outcome of something. If the page that it concerns is no longer in
+ * Runs `work`, which tells the member how an operation ended. If the page that began it is no longer in
  * front, dialogs become mere toasts, and no view or page opens.
  */
 export function tellFrom<Result>(isHere: () => boolean, work: () => Result): Result {

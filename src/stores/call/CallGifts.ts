@@ -41,7 +41,7 @@ export class CallGifts {
     return queue;
   }
 
-  /** Of the two places for received gifts, the free one, or that of the older gift. */
+  /** Returns the free one of the two places for received gifts; if both are taken, that of the older gift. */
   private receivingQueue(): Queue {
     const one = this.places[Queue.ReceiveOne];
     const two = this.places[Queue.ReceiveTwo];

@@ -4,16 +4,16 @@ import { type VideoCallCloseType, VideoCallGiftFlag } from '../../models/call';
 import type { VideoSession } from '../../services/call/VideoSession';
 import { CallGifts, type PacketedGift } from './CallGifts';
 
-/** How long the window takes to slide out. */
+/** How many milliseconds the call window takes to slide out. */
 export const SLIDE = 250;
 
-/** The window's state while nobody calls. */
+/** The state of the call window while there is no call. */
 class Idle {
   /** The current call, or one that has ended but whose window is still visible. */
   session?: VideoSession = undefined;
   /** Whether the call window is open. Videos are paused meanwhile, and updates of the app wait. */
   isModalVisible = false;
-  /** Whether the window is open and hasn't begun to slide out. */
+  /** Whether the call window is open and hasn't begun to slide out. */
   isTranlateWrapVisible = false;
   isMaxSize = true;
   isGiftWrapVisible = false;
@@ -68,7 +68,7 @@ export class VideoCallStore extends Idle {
 
   // ── Gifts ─────────────────────────────────────────────────────────────────────────────────────────────────
 
-  /** Returns the same gift if it is on screen: another one is then added to its packet. */
+  /** Returns the gift on screen to whose packet another gift of the same kind is added, if there is one. */
   shouldPacketVideoGift = (giftId: number | string, userId: string, flag: VideoCallGiftFlag) =>
     this.gifts.find(giftId, userId, flag);
 

@@ -13,7 +13,7 @@ import { deleteMessageFiles } from '../../services/file/deleteMessageFiles';
 import { batched } from '../../utils/batched';
 import { type ShownChat, TimeMarks } from './timeMarks';
 
-/** The conversation on the screen. */
+/** The conversation that is open on the screen. */
 interface OpenChat {
   /** A new id for each time a chat is opened: pages that were loaded for an earlier time are dropped. */
   id: string;
@@ -22,7 +22,7 @@ interface OpenChat {
   type: ChatType;
   /** How many of the stored messages, counted from the newest, have been read from the table. */
   pos: number;
-  /** Oldest first. */
+  /** The loaded messages, oldest first. */
   list: ShownChat[];
   /** Whether there are older messages than those in `list`. */
   refreshState: boolean;
@@ -36,21 +36,21 @@ interface ChatPage {
 }
 
 /**
- * The base of the stores for the four kinds of conversation. Each has at most one open, with its messages.
+ * The base of the stores for the four kinds of conversation. A store has at most one conversation open.
  * Subclasses are told of every change, so that they can update their lists of conversations and badges.
  *
  * Only `chatBaseService` changes an open conversation; rows are replaced, never changed in place.
  */
 export abstract class ChatStore {
   message: OpenChat | undefined = undefined;
-  /** Unread messages at the time of opening. */
+  /** How many unread messages the open conversation had when it was opened. */
   unReadNum = 0;
   /** The number of messages from the first unread one to the newest, own ones included. */
   unReadSpan = 0;
-  /** The list was filled from the first unread message: the screen scrolls there and then clears this. */
+  /** Set when the list begins with the first unread message: the screen scrolls there and clears the flag. */
   scrollToFirstUnread = false;
 
-  /** Ids of messages that were recalled or deleted: an open picture or film of theirs closes. */
+  /** Ids of messages that were recalled or deleted: if a picture or film from one is open, it closes. */
   gone: ReadonlySet<string> = new Set();
 
   protected readonly marks = new TimeMarks();
@@ -121,7 +121,7 @@ export abstract class ChatStore {
       this.unReadSpan = 0;
     });
     const loading = chatDao.queryFirstPage(owner, target, this.chatType, pageSize, this.unReadNum, self);
-    this.markRead(target); // after the query, because the member is waiting for the messages
+    this.markRead(target); // after requesting the messages, which the member waits for
     const page = await loading;
     if (this.message?.id !== id) throw new Error('the chat was closed');
     this.append(id, page);
@@ -152,7 +152,7 @@ export abstract class ChatStore {
     return chatDao.queryPage(owner, target, type, pos, limit, this.userInfo!.id);
   }
 
-  /** Puts an older page above what is shown. A message that came while the page was read stands in both. */
+  /** Puts older messages above those shown. A message that came while they were read may be in both. */
   append(id: string, { list: newestFirst, hasOlder }: ChatPage): void {
     const open = this.message;
     if (!open || open.id !== id) return;
@@ -227,7 +227,7 @@ export abstract class ChatStore {
     const list = [...before];
     for (const chat of chats) {
       const place = placeOf(chat, list);
-      const isAbove = hasOlder && place === 0 && list.length > 0; // it is loaded with the next older page
+      const isAbove = hasOlder && place === 0 && list.length > 0; // `chat` comes with the next older page
       if (!isAbove) list.splice(place, 0, this.marks.mark(chat));
     }
     this.set({ list, pos: pos + list.length - before.length });
@@ -275,14 +275,14 @@ export abstract class ChatStore {
       const { list, pos } = this.message!;
       const index = list.findIndex(({ id }) => id === chat.id);
       if (index < 0)
-        this.set({ list: [...list, chat], pos: pos + 1 }); // it was older than the loaded messages
+        this.set({ list: [...list, chat], pos: pos + 1 }); // `chat` was older than the loaded messages
       else if (index === list.length - 1) this.replace([chat]);
       else this.set({ list: [...this.marks.handOver(list, index), chat] });
     }
     this.changeHandle([chat]);
   }
 
-  /** Deletes the conversation with everything in it. */
+  /** Deletes a conversation with all its messages. */
   async remove(target: string, owner = this.userInfo!.id): Promise<void> {
     const row = (sql: Transaction) => this.removeHandle(sql, owner, target);
     deleteMessageFiles(await chatDao.deleteByTarget(owner, target, this.chatType, row));
@@ -297,7 +297,7 @@ export abstract class ChatStore {
     return this.unReadNum > 0 && this.unReadSpan > (this.message?.list.length ?? Number.POSITIVE_INFINITY);
   }
 
-  /** Loads from the first unread message on; older ones follow as the member scrolls up. */
+  /** Loads the messages from the first unread one on; older ones follow as the member scrolls up. */
   async climb(): Promise<void> {
     const open = this.message;
     if (!open || !this.isShowClimb) return;

@@ -6,7 +6,7 @@ import type { Transaction } from '../../platform/database/types';
 import { ChatStore } from './ChatStore';
 
 const history = () => createStores().privateChatHistoryStore;
-const ignore = () => {}; // the next opening or change updates the list
+const ignore = () => {}; // for a failed update of the list of conversations: the next change updates it
 
 /** The base of private chats and party chats, which have their rows in the Messages tab. */
 export abstract class ListedChatStore extends ChatStore {

@@ -16,7 +16,7 @@ import { countMessages } from './countMessages';
 
 type Kind = PrivateChatHistory['type'];
 
-/** Milliseconds after which changes reach the screen: a burst of messages is rendered once. */
+/** Milliseconds until a changed list of conversations is rendered: a burst of messages is rendered once. */
 const shownDelay = 500;
 
 /** The conversations of the Messages tab: private chats and parties, pinned ones first. */
@@ -25,7 +25,7 @@ export class PrivateChatHistoryStore {
   /** The list of conversations for screens, which follows the stored one after `shownDelay`. */
   showPrivateChatHistoryList: PrivateChatHistory[] = [];
 
-  /** Calls share a reload that hasn't begun yet. */
+  /** Reloads the list of conversations. Calls share a reload that hasn't begun yet. */
   readonly reload = sharedRun(async () => {
     const owner = this.userInfo?.id;
     const rows = owner ? await privateChatHistoryDao.queryByOwner(owner) : [];
@@ -61,7 +61,7 @@ export class PrivateChatHistoryStore {
     this.setList([]);
   }
 
-  /** With `migrate`, rows of earlier versions get their last message, once for each member. */
+  /** Loads the conversations. With `migrate`, rows stored by earlier versions get their last message. */
   async initHistory(migrate = false): Promise<void> {
     await this.reload();
     if (!migrate) return;
@@ -104,7 +104,7 @@ export class PrivateChatHistoryStore {
   }
 
   /**
-   * Whether the conversation is pinned. This is a field of the friend or party. Until the friends are loaded,
+   * Whether a conversation is pinned. The friend's or party's record says so. Until the friends are loaded,
    * the value in the conversation's row counts.
    */
   private isPinned({ type, target }: Chat): boolean {

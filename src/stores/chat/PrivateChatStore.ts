@@ -38,7 +38,7 @@ export class PrivateChatStore extends ListedChatStore {
   }
 
   /**
-   * Adds the gift itself before a reminder to open it: the gift may have arrived on another phone, or been
+   * Adds a gift's own message before a reminder to open the gift: it may have come to another phone, or been
    * deleted on this one. If it is still stored, it stays as it is.
    */
   protected override async prepareHandle(chats: Chat[]): Promise<Chat[]> {

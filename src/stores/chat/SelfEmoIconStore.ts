@@ -37,7 +37,7 @@ export class SelfEmoIconStore {
     this.list = list;
   }
 
-  /** `undefined` until the stickers have been loaded. */
+  /** The number of stickers; `undefined` until they have been loaded. */
   get count(): number | undefined {
     const { length } = this.list;
     return this.gotId === memberId() ? length : undefined;
@@ -47,7 +47,7 @@ export class SelfEmoIconStore {
   async getSelfEmoIconList(force = false): Promise<void> {
     const id = memberId();
     if (!force && id === this.gotId) return;
-    if (id !== this.gotId) this.show([]); // these were another member's
+    if (id !== this.gotId) this.show([]); // the stickers shown were another member's
     const { file_list } = await repeatIfChanged(
       () => emojIconApi.getEmojList(0, most),
       () => [this.list],
@@ -57,7 +57,7 @@ export class SelfEmoIconStore {
     this.show(file_list ?? []);
   }
 
-  /** Resolves with whether the sticker was added. The caller checks the limit, as it offers to make room. */
+  /** Adds a sticker; resolves with whether that worked. Callers check first whether there is room. */
   async addEmoIcon(item: EmojItem, showToast = true): Promise<boolean> {
     const isKnown = ({ file_id }: EmojItem) => file_id === item.file_id;
     try {
@@ -70,7 +70,7 @@ export class SelfEmoIconStore {
       if (showToast) ui.toast(translate('emoIconAddSuc'), 'success');
       return true;
     } catch (failure) {
-      tellRefusal(failure, { 'Already collected': 'emoIconExist' }); // added on another phone
+      tellRefusal(failure, { 'Already collected': 'emoIconExist' }); // the sticker was added on another phone
       return false;
     }
   }

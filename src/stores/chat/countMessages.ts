@@ -18,7 +18,7 @@ export function isAddUnReadNum(chat: Chat): 0 | 1 {
   return missedCall ? 1 : 0;
 }
 
-/** Whether the message mentions the member. */
+/** Returns 1 if a message mentions the signed-in member. */
 export function isTip(chat: Chat): 0 | 1 {
   if (isOwn(chat) || chat.contentType !== ChatContentType.Text) return 0;
   return chat.content.atUserIdList?.some((id) => String(id) === chat.owner) ? 1 : 0;
@@ -29,7 +29,7 @@ export function isAddUnWrapGiftNum(chat: Chat): 0 | 1 {
   return chat.content.status === ChatGiftStatus.Wrapped ? 1 : 0;
 }
 
-/** Returns one change for each conversation. In the open one, only unopened gifts count. */
+/** Returns how new messages change each conversation's counts. In the open one, only unopened gifts count. */
 export function countMessages(chats: Chat[], openTarget?: string): HistoryChange[] {
   const changes = new Map<string, HistoryChange>();
   for (const chat of chats) {

@@ -33,18 +33,18 @@ export class TimeMarks {
     return true;
   }
 
-  /** Marks a new message if it begins a group. */
+  /** Marks a new message if it begins a time group. */
   mark(chat: Chat): ShownChat {
     return this.begins(chat) ? { ...chat, isShowTimestamp: true } : chat;
   }
 
-  /** Marks a page, oldest first. Its first message always shows its time. */
+  /** Marks a page of messages, oldest first. The first message always shows its time. */
   markPage(list: Chat[]): ShownChat[] {
     if (list.some((chat) => !isDeleteWorldChat(chat))) this.forget();
     return list.map((chat) => this.mark(chat));
   }
 
-  /** Removes a message. If it showed the time of its group, the next message of the group shows it. */
+  /** Removes a message. If it showed the time of its group, the group's next message now does. */
   handOver(list: ShownChat[], index: number): ShownChat[] {
     const rest = list.filter((_, i) => i !== index);
     if (!list[index].isShowTimestamp) return rest;

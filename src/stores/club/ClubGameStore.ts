@@ -6,7 +6,7 @@ import { AdventureGameTypeEnum } from '../../models/club';
 const { Risk, Truth } = AdventureGameTypeEnum;
 
 const allCards = 100;
-/** When a stack has only this many cards left, the others are added again. */
+/** When a stack has only this many cards left, the cards already played are added again. */
 const fewCards = 5;
 
 const lists = {
@@ -37,14 +37,14 @@ export class ClubGameStore {
   getAdventureList = () => this.load(Risk);
   getTruthList = () => this.load(Truth);
 
-  /** Rejects when the request does; the cards of the last visit then stay. */
+  /** Loads the cards. Rejects when the request does; the cards of the last visit then stay. */
   private async load(type: AdventureGameTypeEnum): Promise<void> {
     const [all, stack] = lists[type];
     const list = rowsIn((await clubApi.getGameList(type, allCards)).list);
     this.set({ [all]: list, [stack]: list });
   }
 
-  /** Removes the top card. When few are left, the others return below them, shuffled. */
+  /** Removes a stack's top card. When few are left, the cards already played return below them, shuffled. */
   updateList(type: AdventureGameTypeEnum): void {
     this.clear();
     if (!lists[type]) return;

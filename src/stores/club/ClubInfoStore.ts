@@ -4,7 +4,7 @@ import { observed } from '../../core/observed';
 import type { ClubInfo } from '../../models/club';
 import { repeatIfChanged } from '../../utils/repeatIfChanged';
 
-/** Clubs whose settings the member has opened. For others, setters do nothing and getters return `null`. */
+/** Clubs whose settings the member has opened. For other clubs, setters do nothing, getters return `null`. */
 export class ClubInfoStore {
   myClubs: Record<string, ClubInfo> = {};
 
@@ -26,7 +26,7 @@ export class ClubInfoStore {
     return club && isYes(club[flag]);
   }
 
-  /** Rejects when the request does; what is known of the club then stays. */
+  /** Loads a club's settings. Rejects when the request does; what is known of the club then stays. */
   async getClubInfoWithApi(clubId: string): Promise<void> {
     const club = await repeatIfChanged(
       () => clubApi.getClubInfo(clubId),
@@ -50,14 +50,14 @@ export class ClubInfoStore {
   getClubNotice = (clubId: string) => this.getClubInfo(clubId)?.notice ?? null;
   setClubNotice = (clubId: string, notice: string) => this.change(clubId, { notice });
 
-  /** Whether the club's messages come without a sound. */
+  /** Whether a club's messages come without a sound. */
   getSwitch = (clubId: string) => this.isOn(clubId, 'flag_disturb');
   setSwitch = (clubId: string, on: boolean) => this.change(clubId, { flag_disturb: flagOf(on) });
 
   getPrivacySwitch = (clubId: string) => this.isOn(clubId, 'flag_privacy');
   setPrivacySwitch = (clubId: string, on: boolean) => this.change(clubId, { flag_privacy: flagOf(on) });
 
-  /** Whether those who apply must send a video. */
+  /** Whether people who apply to a club must send a video. */
   getVideoApplySwitch = (clubId: string) => this.isOn(clubId, 'flag_super_club_video');
   setVideoApplySwitch = (clubId: string, on: boolean | Flag) =>
     this.change(clubId, { flag_super_club_video: flagOf(isYes(on)) });

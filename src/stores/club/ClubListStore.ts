@@ -13,7 +13,7 @@ export enum ClubSearchType {
 }
 
 export interface FoundClub extends ClubInfo {
-  /** The club was created after the member last opened the list. */
+  /** Whether the club was created after the member last opened the list of clubs. */
   isNew?: boolean;
 }
 

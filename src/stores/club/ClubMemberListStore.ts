@@ -26,7 +26,7 @@ export class ClubMemberListStore {
     this.clubsMembersMap = {};
   }
 
-  /** Rejects when the request does; the list then stays as it was. */
+  /** Loads a club's members. Rejects when the request does; the list then stays as it was. */
   async getClubMembersWithApi(clubId: string): Promise<void> {
     if (!clubId) return;
     const load = this.loads.get(clubId) ?? sharedRun(() => this.load(clubId));
@@ -69,7 +69,7 @@ export class ClubMemberListStore {
     if (others && others.length < members.length) this.setClubMembers(clubId, others);
   }
 
-  /** Returns all members, or those with one role. */
+  /** Returns all members of a club, or those with the role `type`. */
   getClubMembers(clubId: string, type?: ClubMemberType): readonly ClubUser[] {
     const members = this.clubsMembersMap[clubId] ?? none;
     return type === undefined ? members : members.filter((member) => member.type === type);

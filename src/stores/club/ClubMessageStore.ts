@@ -13,12 +13,12 @@ export class ClubMessageStore {
     this.clubMsgs = clubMsgs;
   }
 
-  /** Called after all entries were deleted. */
+  /** Called after all entries of the club message centre were deleted. */
   emptyClubMsgs(): void {
     this.clubMsgs = [];
   }
 
-  /** A sign-out needn't call this: `resetAtSignOut` clears every store. */
+  /** Forgets the entries. A sign-out needn't call this: `resetAtSignOut` clears every store. */
   cleanMsgs(): void {
     this.clubMsgs = [];
   }

@@ -8,15 +8,15 @@ import { spaceChatService } from '../../services/club/spaceChatService';
 import { sameId } from '../../utils/sameId';
 import { PagedList, RefreshState } from '../paging/PagedList';
 
-/** An application or an invitation, with what was written about it. */
+/** An application to a club or an invitation into one, with what was written about it. */
 export interface ClubNotificationItem extends ClubNotification {
-  /** Oldest line first; `undefined` for an entry without a text. */
+  /** What was written about the entry, oldest line first; `undefined` for an entry without a text. */
   msgChatList?: SpaceChat[];
-  /** The member has accepted, and the response is awaited. */
+  /** Whether the member has accepted the application or invitation, and awaits the response. */
   isLoading?: boolean;
 }
 
-/** The text that came with an entry. An entry with only a video gets a text that says what it is about. */
+/** The text of an application or invitation. One with only a video gets a text that says what it is. */
 function openingOf({ reason, file, club_name }: ClubNotification): string | undefined {
   if (reason) return reason;
   if (!file?.file_url) return undefined;
@@ -24,7 +24,7 @@ function openingOf({ reason, file, club_name }: ClubNotification): string | unde
   return translate('superClubApplyReason') + (club_name ? name : ''); // a closed club has no name
 }
 
-/** The first line of a thread is made from the entry itself, and isn't stored. */
+/** Makes the first line of a thread from the application or invitation itself. This line isn't stored. */
 const firstLine = (entry: ClubNotification, content: string): SpaceChat => ({
   id: randomId(),
   owner: entry.user_id,
@@ -46,7 +46,7 @@ function withFirstLine(entry: ClubNotification): ClubNotificationItem {
 const removeFromMembers = ({ club_id, user_id }: ClubNotification) =>
   createStores().clubMemberListStore.removeClubMember(String(club_id), user_id);
 
-/** Milliseconds for which loading is shown at least: otherwise it would flicker. */
+/** For how many milliseconds the loading indicator is shown at least: otherwise it would flicker. */
 const atLeast = {
   [RefreshState.FirstLoad]: 1000,
   [RefreshState.HeaderRefreshing]: 1000,
@@ -68,10 +68,10 @@ export class ClubNotificationStore {
     atLeast,
   });
 
-  /** Adds the lines stored on this phone. The list is shown without waiting for them. */
+  /** Adds the replies stored on this phone to their entries. The list is shown without waiting for them. */
   private async addReplies(ids: string[]): Promise<void> {
     const replies = await spaceChatService.getSpaceChatList(ids).catch(() => undefined);
-    if (!replies) return; // the entries can be read without them
+    if (!replies) return; // the entries can be read without their replies
     this.result.update((entry) => {
       const stored = replies.get(entry.id)?.toReversed();
       if (!entry.msgChatList || !stored?.length) return entry;
@@ -82,7 +82,7 @@ export class ClubNotificationStore {
   }
 
   clear = (): void => this.result.clear();
-  /** Called after the member has deleted all entries. */
+  /** Called after the member has deleted all applications and invitations. */
   removeAll = (): void => this.result.removeAll();
 
   getMessageCenterList = (state: RefreshState): Promise<void> => this.result.load(state);
@@ -94,7 +94,7 @@ export class ClubNotificationStore {
   modifyStatus = (id: string, status: ClubApplicationStatus) => this.change(id, () => ({ status }));
   modifyLoadingStatus = (id: string, isLoading: boolean) => this.change(id, () => ({ isLoading }));
 
-  /** Adds a line to the thread of an entry, unless it is there already or the entry has no thread. */
+  /** Adds a line to an entry's thread, unless the line is there already or the entry has no thread. */
   addChat(id: string, line: SpaceChat): void {
     this.change(id, ({ msgChatList }) =>
       !msgChatList || msgChatList.some((known) => known.id === line.id)

@@ -4,12 +4,12 @@ const everybody = 3;
 
 const empty = {
   name: null as string | null,
-  /** 1 men, 0 women, 3 both. */
+  /** Who may join: 1 men, 0 women, 3 both. */
   gender_limit: everybody,
   send_time_id: null as number | null,
-  /** "HH:mm:ss" */
+  /** The time of day at which the club's red packets are sent, as "HH:mm:ss". */
   send_time: null as string | null,
-  /** What each member receives a day. */
+  /** What each member of the club receives a day. */
   packet_money: null as number | null,
   notice: null as string | null,
 };
@@ -39,7 +39,7 @@ export class CreateClubStore implements Draft {
   setClubMoney = (packet_money: number) => this.set({ packet_money });
   setClubNotice = (notice: string) => this.set({ notice });
 
-  /** The request's body. A new club is open to everybody, whatever `gender_limit` the draft has. */
+  /** The body of the request that creates the club. The club is open to everybody, despite `gender_limit`. */
   get body() {
     return {
       name: this.name ?? '',

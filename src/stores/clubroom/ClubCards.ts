@@ -22,7 +22,7 @@ import { ChatStore } from '../chat/ChatStore';
 
 type Game = ClubAdventureGameInfo;
 
-/** The owner's draft of tomorrow's task while it is empty. -1: no type chosen yet. */
+/** The owner's draft of tomorrow's task while it is empty. A type of -1: none has been chosen. */
 const noDraft = { taskType: -1, taskContent: '' };
 
 const day = 86_400_000;
@@ -38,7 +38,7 @@ export abstract class ClubCards extends ChatStore {
   clubTaskInfo: ClubTaskInfo | undefined = undefined;
   clubTomorrowTaskInfo = noDraft;
   clubAdventureGameInfo: Game | undefined = undefined;
-  /** The height of both cards together, in layout units. */
+  /** The height of the two cards above a club room's messages, in layout units. */
   clubTopBoxHeight = 0;
 
   constructor() {
@@ -66,7 +66,7 @@ export abstract class ClubCards extends ChatStore {
     const opening = super.init(clubId, pageSize);
     if (this.message) {
       this.initClubTaskInfo();
-      this.changeGame(clubId, (game) => game); // shows the stored game
+      this.changeGame(clubId, (game) => game); // changes nothing, but shows the stored game
     }
     return opening;
   }
@@ -77,7 +77,7 @@ export abstract class ClubCards extends ChatStore {
     this.setTomorrowTaskInfo(noDraft);
   }
 
-  /** Updates the cards from notices among the new messages. Resolves when the game is stored. */
+  /** Updates the task and game cards from notices among new messages. Resolves when the game is stored. */
   protected async readCards(chats: Chat[]): Promise<void> {
     if (chats.some((chat) => isNewTask(chat) && chat.target === this.message?.target))
       this.initClubTaskInfo();
@@ -97,12 +97,12 @@ export abstract class ClubCards extends ChatStore {
     if (this.message?.id === room.id && this.clubTaskInfo?.task.id !== info.task.id) this.showTask(info);
   }
 
-  /** A task whose card the member has closed never comes back in that club. */
+  /** Whether to show a task: once the member has closed its card, it never comes back in that club. */
   private async isWanted(taskId: string | number, clubId: string): Promise<boolean> {
     return (await persisted.closedTask(clubId).get()) !== String(taskId);
   }
 
-  /** Closes the card; with a `taskId`, only if it shows that task. */
+  /** Closes the card with the day's task; with a `taskId`, only if the card shows that task. */
   setOffClubTask(remember: boolean, taskId?: string | number): void {
     const shown = this.clubTaskInfo?.task.id;
     if (!this.message || shown === undefined || (taskId !== undefined && !sameId(taskId, shown))) return;
@@ -169,7 +169,7 @@ export abstract class ClubCards extends ChatStore {
     if (this.message) await this.changeGame(this.message.target, () => undefined);
   }
 
-  /** The offer of a game at the service's cost, for owners of clubs; `undefined` when there is none. */
+  /** Returns the offer of a free truth-or-dare game to a club's owner; `undefined` when there is none. */
   async getFreeGame(clubId: string): Promise<FreeAdventure | undefined> {
     if (!(await persisted.hasFreeGame().get())) return undefined;
     const offer = await clubApi.getFreeGame(clubId).catch(() => undefined);
@@ -178,12 +178,12 @@ export abstract class ClubCards extends ChatStore {
     return undefined;
   }
 
-  /** Called when the offer was taken or is over: it isn't requested any more. */
+  /** Called when the offer of a free game was taken or is over: the app doesn't ask for it any more. */
   clearFreeGameNum = () => persisted.hasFreeGame().trySet(false);
 
   // ── Members' answers ──────────────────────────────────────────────────────────────────────────────────────
 
-  /** With `recheck`, a member whose answer was refused in the open room sees the task again. */
+  /** Stores how an answer to a task was judged. With `recheck`, a refused member sees the task again. */
   async updateClubTaskStatus(messageId: string, status: ClubTaskStatus, recheck = true, refusingUser = '') {
     const self = this.userInfo!.id;
     const key = 'clubTaskSubmit';

@@ -11,7 +11,7 @@ import { TimeUtils } from '../../utils/time/TimeUtils';
 import { countMessages } from '../chat/countMessages';
 import { ClubCards } from './ClubCards';
 
-/** Milliseconds after which changes reach the screen: a burst of messages is rendered once. */
+/** Milliseconds until a changed list of clubs is rendered: a burst of messages is rendered once. */
 const shownDelay = 500;
 
 const idsOf = (clubs: ClubInfo[]) => new Set(clubs.map(({ id }) => String(id)));
@@ -82,7 +82,7 @@ export class ClubChatStore extends ClubCards {
   initJoinClubChatHistory = this.clubFollower(false);
 
   /**
-   * Returns a function that makes the rows match a list of clubs. If the list changes dozens of times at
+   * Returns a function that gives each club of a list its row. If the list changes dozens of times at
    * once, only its last state is used: an outdated one would delete a club that has just been joined.
    */
   private clubFollower(isOwn: boolean): (clubs: ClubInfo[]) => Promise<void> {
@@ -138,7 +138,7 @@ export class ClubChatStore extends ClubCards {
   }
 
   protected override listHandle(): void {
-    this.reload().catch(() => {}); // the next change reloads again
+    this.reload().catch(() => {}); // the next change reloads the list again
   }
 
   protected override receiveHandle(chats: Chat[]): Promise<void> {

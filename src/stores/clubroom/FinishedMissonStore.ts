@@ -11,7 +11,7 @@ export class FinishedMissonStore {
     load: ({ pos, limit, subject }) => userApi.getFinishedMissonList({ pos, limit, user_id: subject }),
     keyOf: ({ id }) => id,
   });
-  /** Whether likes are paid without asking again. Forgotten when the app ends. */
+  /** Whether the member pays for likes without being asked again. Forgotten when the app ends. */
   confirmNotShowAgain = false;
 
   constructor() {
@@ -22,7 +22,7 @@ export class FinishedMissonStore {
     this.confirmNotShowAgain = flag;
   }
 
-  /** Adds the member's like. `likes` is the new total, if the service has told it. */
+  /** Adds the signed-in member's like to a finished task. `likes` is the new total, if it is known. */
   addLike(id: Id, likes?: number): void {
     this.missions.update((mission) =>
       mission.id === id

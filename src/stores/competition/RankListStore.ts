@@ -8,11 +8,11 @@ import { PagedList, RefreshState } from '../paging/PagedList';
 
 export type RankTab = 'tab1' | 'tab2';
 
-/** One request of this size loads a whole list. */
+/** The length of a ranking. One request loads all its rows. */
 const places = 99;
 
 const { rankListImgScaleSize_414_414: large, rankListImgScaleSize_207_207: small } = config.imgSize;
-/** Members with a VIP value above this one get the large picture. */
+/** In the rankings, members with a VIP value above this one have a large picture. */
 const smallUpTo = 1000;
 
 /** The suffix for the URL of a member's picture, depending on the place in the ranking. */

@@ -19,7 +19,7 @@ export class WorldActivityDetailStore {
     return this.result.head?.info ?? null;
   }
 
-  /** Adds the member's likes at once; the member's row in the ranking is loaded from the service. */
+  /** Adds the member's likes to the entry's total at once, and reloads the list of members who like it. */
   updateThisDiamonds = (submitId: Id, likes: number): void => {
     if (!sameId(this.activityDetail?.submit_id, submitId)) return;
     this.result.changeHead(({ info, ...answer }) => ({

@@ -17,7 +17,7 @@ import { PagedList, RefreshState } from '../paging/PagedList';
 
 type Ranking = Awaited<ReturnType<typeof competitionApi.getCompetitionRanking>>;
 
-/** The ranking is loaded as a whole, and shown in steps. */
+/** How many rows the ranking has. One request loads them all, and the page shows them in steps. */
 const places = 100;
 const step = 10;
 
@@ -27,7 +27,7 @@ export class WorldActivityStore {
   competitionInfo: CompetitionInfo | null = null;
   banner_url: string | null = null;
   cover_url: string | null = null;
-  /** Seconds. */
+  /** When the competition ends, in seconds. */
   end_time: number | null = null;
   isCompetitionEnd: CompetitionStatus | null = null;
   my_submit_status: number | null = null;
@@ -49,7 +49,7 @@ export class WorldActivityStore {
     },
     keyOf: ({ submit_id }) => submit_id,
   });
-  /** How many rows are shown. */
+  /** How many rows of the ranking are shown. */
   private shown = step;
   private lastViewTime: number | undefined = undefined;
 
@@ -73,7 +73,7 @@ export class WorldActivityStore {
     return this.result.slice(0, this.shown);
   }
 
-  /** The member's own place; `null` without an entry. */
+  /** The member's own row in the ranking; `null` if she has no entry in the competition. */
   get myRankInfo(): CompetitionRankingRow | null {
     return this.ranking.head?.my_ranking ?? null;
   }
@@ -85,7 +85,7 @@ export class WorldActivityStore {
     return isAll ? refreshState : RefreshState.Idle;
   }
 
-  /** Reads what the service has reported so far, without a request. */
+  /** Shows the competition as the service last reported it, without a request. */
   getCompetitionInfo(cacheImages = true): void {
     const info: CompetitionInfo | null = reddotCacheManager.getCache(ReddotType.WorldCompetition);
     if (!info) {
@@ -103,13 +103,13 @@ export class WorldActivityStore {
     await reddotCacheManager.apiSync(ReddotType.WorldCompetition).catch(() => {});
   }
 
-  /** Replaces all fields. `info` may be another competition, which has just begun. */
+  /** Replaces all fields of the competition. `info` may be another one, which has just begun. */
   setCompetition(info: CompetitionInfo): void {
     this.competitionInfo = info;
     this.updateCompetition({ master: null, ...info });
   }
 
-  /** Replaces only the fields that `changes` has. The others stay, the champion too. */
+  /** Replaces only those fields of the competition that `changes` has. The champion stays, too. */
   updateCompetition(changes: Partial<CompetitionInfo>): void {
     const { banner_url, cover_url, end_time, status, my_submit_status, master } = changes;
     if (banner_url !== undefined) this.banner_url = banner_url;
@@ -137,9 +137,9 @@ export class WorldActivityStore {
 
   // ── Ranking ───────────────────────────────────────────────────────────────────────────────────────────────
 
-  /** Never rejects: a failure is a state that the list shows. */
+  /** Loads the ranking. Never rejects: a failure is a state that the list shows. */
   async getCompetitionRankingList(state: RefreshState, competition: Id): Promise<void> {
-    // More rows are loaded already, unless the last load failed.
+    // Further rows needn't be loaded: the first request brought all, unless it failed.
     if (state === RefreshState.FooterRefreshing && this.refreshState === RefreshState.Idle)
       this.shown += step;
     else await this.ranking.loadFor(competition, state);
@@ -151,7 +151,7 @@ export class WorldActivityStore {
     );
   };
 
-  /** Called when the page closes, so that it next opens with the first rows only. */
+  /** Called when the competition's page closes, so that it next opens with the first rows only. */
   clearShowList(): void {
     this.shown = step;
   }

@@ -2,7 +2,7 @@ import { type AnimalsGameDailyModel, animalsGameApi, type BetRecord } from '../.
 import type { Id } from '../../api/types';
 import { PagedList } from '../paging/PagedList';
 
-/** One draw's result, and the member's bets on it. */
+/** The result of one draw of the animal game, and the member's bets on that draw. */
 export class AnimalGameDailyStore {
   readonly bets = new PagedList<BetRecord, AnimalsGameDailyModel, Id>({
     limit: 20,

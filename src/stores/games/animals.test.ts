@@ -5,7 +5,7 @@ import { RefreshState } from '../paging/PagedList';
 freshWorlds();
 
 test('A bet is paid once, listed until the draw, and then has a result', async () => {
-  service.control.clock({ at: new Date().setHours(24 + 12, 0, 0, 0) }); // ahead: today's draw may be over
+  service.control.clock({ at: new Date().setHours(24 + 12, 0, 0, 0) }); // tomorrow: today's draw may be over
   const client = await openClient();
   await client.signIn('10001');
   const { animalsGameApi } = await import('../../api/animalsGameApi');

@@ -13,12 +13,12 @@ interface Page {
 export class Feed {
   /** The member whose card is in view. */
   userId: string | null = null;
-  /** Whether films start by themselves. In the feed of members nearby, only after the first card. */
+  /** Whether films start by themselves. In the feed of members nearby, the one on the first card doesn't. */
   autoPlay: boolean;
-  /** The mounted list component. */
+  /** The component that shows this feed, while it is mounted. */
   view: { scrollToTop(): void } | null = null;
 
-  /** The cards. The list's subject is the gender; `null` and the empty text mean everybody. */
+  /** The members' cards. The list's subject is their gender; `null` and the empty text mean everybody. */
   readonly paged: PagedList<StrangerInfo, Page, string | null>;
 
   constructor(
@@ -40,7 +40,7 @@ export class Feed {
     observed(this, 'focus', 'lookAtFirst', 'clear');
   }
 
-  /** The place of the card in view. */
+  /** The place in the feed of the card that is in view. */
   get index(): number {
     return Math.max(
       0,
@@ -54,7 +54,7 @@ export class Feed {
     this.autoPlay = true;
   }
 
-  /** Shows the cards stored last time, waits for `ready`, then loads the list. */
+  /** Shows the cards stored last time, waits for `ready`, then loads the feed. */
   async open(gender: string | null, ready?: Promise<unknown>): Promise<void> {
     this.paged.subject = gender;
     this.paged.setRefreshState(RefreshState.FirstLoad);

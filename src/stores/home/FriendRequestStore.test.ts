@@ -24,7 +24,7 @@ async function meet() {
 
   const other = await openClient();
   await other.signIn(freya);
-  const { friendApi } = await import('../../api/friendApi'); // of the client opened last
+  const { friendApi } = await import('../../api/friendApi'); // the API of the client opened last
   const gift = { gift_id: 6, receiver_id: leo, private_flag: 0, flag_apply: 1 } as const;
   const ask = (num: number, apply_content: string) => friendApi.sendGift({ ...gift, num, apply_content });
   const { rechargeApi } = await import('../../api/rechargeApi');
@@ -45,7 +45,7 @@ test('one answer accepts two requests of one person, and each of their gifts com
 
   const { ticket = 0 } = client.stores.selfStore.userInfo!;
   const answer = requests.handleRequest(requests.result.list[0], true);
-  requests.handleRequest(requests.result.list[2], false); // ignored: the first is still under way
+  requests.handleRequest(requests.result.list[2], false); // ignored while the first answer is under way
   expect(requests.result.list.map(({ isLoading }) => isLoading).slice(0, 3)).toEqual([true, true, undefined]);
   await answer;
   expect(requests.result.list.map(({ status }) => status).slice(0, 3)).toEqual([1, 1, 0]);

@@ -17,7 +17,7 @@ export enum FriendRequestStatus {
 }
 
 export interface FriendRequest extends FriendRequestRecord {
-  /** The request that accepts or rejects this friend request is pending. */
+  /** Whether the member has answered this friend request, and the service hasn't responded yet. */
   isLoading?: boolean;
 }
 
@@ -26,7 +26,7 @@ interface ArrivingRequest extends Omit<FriendRequestRecord, 'user'> {
   user: Omit<FriendRequestRecord['user'], 'user_id'> & { id: string | number };
 }
 
-/** How many rows are kept, to be shown at once when the list is opened again. */
+/** How many friend requests are kept, to be shown at once when their list is opened again. */
 const shownAtOnce = 10;
 
 /** Friend requests to the member. Each comes with a gift, which the member gets by accepting. */
@@ -35,7 +35,7 @@ export class FriendRequestStore {
     load: ({ pos, limit }) => friendApi.getFriendRequestList(pos, limit),
     keyOf: ({ id }) => id,
   });
-  /** Whether the list is on screen: a new request is then added to it. Otherwise the badge counts it. */
+  /** Whether the list of friend requests is on screen, and gets new ones. Otherwise a badge counts them. */
   isViewRequest = false;
   private isHandleRequest = false;
 
@@ -55,7 +55,7 @@ export class FriendRequestStore {
     });
   }
 
-  /** Changes all open requests from one person; those already accepted or refused stay. */
+  /** Changes all open friend requests from one person; those already accepted or refused stay. */
   private change(userId: string, change: Partial<FriendRequest>): void {
     this.result.update((request) =>
       request.user.user_id === userId && request.status === FriendRequestStatus.InProgress
@@ -64,7 +64,7 @@ export class FriendRequestStore {
     );
   }
 
-  /** Accepts or refuses a request. The list changes when the service has responded. Never rejects. */
+  /** Accepts or refuses a friend request. The list changes when the service has responded. Never rejects. */
   async handleRequest({ id, user }: FriendRequest, accept: boolean): Promise<void> {
     if (this.isHandleRequest) return;
     this.isHandleRequest = true;
@@ -77,14 +77,14 @@ export class FriendRequestStore {
       this.tellWhy(failure, id);
       return;
     } finally {
-      this.isHandleRequest = false; // the next one can be answered while `welcome` still runs
+      this.isHandleRequest = false; // the next friend request can be answered while `welcome` runs
     }
     const status = accept ? FriendRequestStatus.Approved : FriendRequestStatus.Rejected;
     this.change(user.user_id, { isLoading: false, status });
     if (accept) await this.welcome(user.user_id, id, gifts);
   }
 
-  /** Reloads the list after a failure. Shows a message only if the request is still open. */
+  /** Called when an answer failed: reloads the friend requests, and shows why if this one is still open. */
   private async tellWhy(failure: unknown, requestId: FriendRequest['id']): Promise<void> {
     await this.getFriendRequestList(RefreshState.HeaderRefreshing);
     const request = this.result.list.find(({ id }) => id === requestId);
@@ -111,7 +111,7 @@ export class FriendRequestStore {
         ChatStatus.Success,
       ),
     );
-    // The friendship already exists. If a step fails, the service's events or the next start do the same.
+    // The friendship already exists. If a step fails, the service's events or the next start repeat it.
     const steps = [
       () => selfStore.localMergeFriendList(userId, Flag.no),
       () => selfStore.fetchFriendList(),

@@ -38,16 +38,16 @@ async function rememberedGender(): Promise<string | null> {
 
 /** The Home tab: three feeds of cards, and the page of the member whose card is in view. */
 export class HomeTabStore {
-  /** "1" men, "0" women, otherwise both. */
+  /** Whom the feeds show: "1" men, "0" women, otherwise both. */
   gender: string | null = null;
   currentTab: FeedTab = 'tab1';
   /** Whether members have joined since the member last opened the feed of new members. */
   newFlag = false;
-  /** 0 shows the feed, 1 the page of the member in view, without the tab bar. */
+  /** What the Home tab shows: 0 the feed, 1 the page of the member in view, without the tab bar. */
   outIndex: 0 | 1 = 0;
   /** The id of the member whose page lies beside the feed. */
   userID: string | undefined = undefined;
-  /** How much of an update has been downloaded, in bytes. */
+  /** How much of an update of the app has been downloaded, in bytes. */
   hotTip: { current: number; total: number } | undefined = undefined;
 
   readonly result = Object.fromEntries(

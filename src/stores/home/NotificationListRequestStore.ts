@@ -7,7 +7,7 @@ export class NotificationListRequestStore {
   readonly result = new PagedList<NoticeRecord>({
     limit: 20,
     load: ({ pos, limit }) => userApi.getNoticeList(pos, limit),
-    keyOf: (notice) => JSON.stringify(notice), // they have no ids, and new ones move them down
+    keyOf: (notice) => JSON.stringify(notice), // notices have no ids, and new ones move the old ones down
     onPage: (_, { first }) => first && createStores().bubbleStore.clearNotificationNum(),
     atLeast: { [RefreshState.FirstLoad]: 1000, [RefreshState.HeaderRefreshing]: 1000 },
   });

@@ -25,7 +25,7 @@ export class LifestyleDetailStore {
     if (sameId(this.requestedId, id)) this.show(detail);
   }
 
-  /** Changes the merchant, if its page is open. */
+  /** Changes the data of a merchant, if the merchant's page is open. */
   update(
     id: LifestyleMerchantDetail['id'],
     change: (detail: LifestyleMerchantDetail) => Partial<LifestyleMerchantDetail>,

@@ -89,7 +89,7 @@ export class LifestyleListStore {
   openLayer(id: Id): void {
     this.layerId = id;
     lifestyleApi.track({ merchant_id: id }).catch(() => {});
-    // If this request fails, the coupons from the list stay.
+    // If the merchant's coupons can't be loaded, those from the list stay.
     if (isYes(this.merchant(id)?.info.is_coupon)) this.updateCoupons(id).catch(() => {});
   }
 
@@ -110,7 +110,7 @@ export class LifestyleListStore {
     }
   }
 
-  /** Changes a merchant wherever it is listed. */
+  /** Changes a merchant's data in every list that has the merchant. */
   updateMerchant(id: Id, change: (merchant: LifestyleMerchant) => LifestyleMerchant): void {
     for (const list of this.lists.values()) list.update((one) => (sameId(one.id, id) ? change(one) : one));
   }
@@ -142,7 +142,7 @@ export class LifestyleListStore {
     });
   }
 
-  /** Called when the rest of an order has been paid. */
+  /** Called when the member has paid the rest of an order. */
   updateOrderPaidMoney(id: Id): void {
     this.myLifestyleList.update((order) => {
       if (!sameId(order.id, id)) return order;

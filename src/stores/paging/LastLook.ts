@@ -11,7 +11,7 @@ export class LastLook {
 
   async marked<Row extends { created_at?: number }>(answer: ApiResponse<Page<Row>>, isFirst: boolean) {
     if (isFirst) this.lastTime = await this.place.get();
-    // Rows have whole seconds: one created right after that time may have the same second.
+    // The rows' times are whole seconds: a row created right after `lastTime` may have the same second.
     const since = Math.floor(this.lastTime ?? Number.POSITIVE_INFINITY);
     const mark = (row: Row) => ((row.created_at ?? 0) >= since ? { ...row, isNew: true } : row);
     return { ...answer, list: answer.list.map(mark) };

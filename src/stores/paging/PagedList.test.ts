@@ -127,7 +127,7 @@ test('a page that was requested before a local change neither undoes it nor leav
   const { paged, asked, ids } = slowList({ keyOf: (row: Row) => row.id });
   paged.load(PreLoad);
   paged.insert({ id: 9 });
-  asked[0].answer(1, 2); // written before row 9 existed
+  asked[0].answer(1, 2); // a response written before row 9 existed
   await settle();
   asked[1].answer(9, 1);
   await settle();
@@ -135,7 +135,7 @@ test('a page that was requested before a local change neither undoes it nor leav
 
   paged.load(FooterRefreshing);
   paged.remove(({ id }) => id === 9);
-  asked[2].answer(3, 4); // the rows after 9, 1 and 2
+  asked[2].answer(3, 4); // the response has the rows after 9, 1 and 2
   await settle();
   expect(asked[3].pos).toBe(1);
   paged.update((row) => row); // removes no row: the requested page still fits

@@ -10,20 +10,20 @@ export enum RefreshState {
   Idle = 0,
   /** The member has pulled the list down: the first page is loaded again. */
   HeaderRefreshing = 1,
-  /** The next page. */
+  /** The next page is being loaded. */
   FooterRefreshing = 2,
   NoMoreData = 3,
   Failure = 4,
-  /** The first page since the list opened. */
+  /** The first page since the list opened is being loaded. */
   FirstLoad = 5,
-  /** The first page, before the list is shown. Loads nothing if there are rows already. */
+  /** The first page is being loaded before the list is shown. Nothing is loaded if there are rows already. */
   PreLoad = 6,
 }
 
 export interface PageRequest<Subject = undefined> {
   pos: number;
   limit: number;
-  /** The page will replace the list. */
+  /** Whether the page will replace the rows of the list. */
   first: boolean;
   state: RefreshState;
   /** For later pages: the service's time of the first page, in ms. Rows added since then don't shift them. */
@@ -41,7 +41,7 @@ interface PagedListOptions<Row, Answer, Subject> {
   onPage?: (answer: Answer, request: PageRequest<Subject>) => unknown;
   /** Rows with the same key are shown once, where they first stood. */
   keyOf?: (row: Row) => string | number;
-  /** The service may leave rows out of the first page: only a later page that is short ends the list. */
+  /** Whether the service may leave rows out of the first page: then only a short later page ends the list. */
   firstMayBeShort?: boolean;
   /** How long each kind of loading lasts at least, in milliseconds. By default, a pull lasts a second. */
   atLeast?: Partial<Record<RefreshState, number>>;
@@ -49,7 +49,7 @@ interface PagedListOptions<Row, Answer, Subject> {
 
 type Dated = { apiServerTime?: string | null };
 
-/** How often a page is requested when the list changes meanwhile. */
+/** How often a page is requested at most, if the list changes during each request. */
 const mostTries = 3;
 
 const underWay = new Set([
@@ -82,7 +82,7 @@ export class PagedList<
   subject = undefined as Subject;
   private newest = 0;
   private firstFailed = false;
-  /** Counts local changes. A response to a request sent before one may not include it. */
+  /** Counts changes that the app makes to the rows. Responses to earlier requests may lack such a change. */
   private changes = 0;
   /** The id of the member for whom the rows were loaded. */
   private member: string | undefined = undefined;
@@ -119,7 +119,7 @@ export class PagedList<
     return this.load(state);
   }
 
-  /** Never rejects: a failure is a state that the list shows. */
+  /** Loads a page of the list. Never rejects: a failure is a state that the list shows. */
   async load(state: RefreshState = RefreshState.FirstLoad): Promise<void> {
     const member = memberId();
     if (member !== this.member) this.reset();
@@ -171,7 +171,7 @@ export class PagedList<
       request.first ? reuseUnchanged(this.list, page, keyOf) : [...this.list, ...page],
     );
     this.total = total;
-    // Moves on by the size of a page, not by its rows: the service may leave some out of a page.
+    // The position moves on by the size of a page, not by its rows: the service may leave some rows out.
     this.pos = request.pos + this.limit;
     this.firstFailed = false;
     const short = page.length < this.limit && !(request.first && this.options.firstMayBeShort);
@@ -188,7 +188,7 @@ export class PagedList<
    * down stays there. Rows that can't be loaded now come with the next ones, or with a pull.
    */
   readonly catchUp = sharedRun(async () => {
-    this.changes += 1; // a first page that is on its way may lack them
+    this.changes += 1; // a first page that is on its way may lack the new rows
     const { head, limit, subject } = this;
     if (!head) return;
     const { keyOf, load, onPage } = this.options;
@@ -242,7 +242,7 @@ export class PagedList<
     if (list.some((row, index) => row !== this.list[index])) this.setRows(list);
   }
 
-  /** Changes `head`, such as a total in it. */
+  /** Changes the response in `head`, such as a total in it. */
   changeHead(change: (head: Answer) => Answer): void {
     if (!this.head) return;
     this.changes += 1;
@@ -257,7 +257,7 @@ export class PagedList<
     this.setRows(this.withoutRepeats([row, ...this.list]));
   }
 
-  /** `total` changes with the number of rows. */
+  /** Replaces the rows, and changes `total` by as many as were added or removed. */
   private setRows(list: Row[]): void {
     this.changes += 1;
     if (this.total !== undefined) this.total += list.length - this.list.length;

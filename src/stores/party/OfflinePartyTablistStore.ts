@@ -10,7 +10,7 @@ import { sameId } from '../../utils/sameId';
 import { LastLook } from '../paging/LastLook';
 import { PagedList, type PageRequest, RefreshState } from '../paging/PagedList';
 
-/** The parties open for sign-up, and those that the member gives or goes to. */
+/** The tabs of the party list: parties open for sign-up, and those that the member gives or goes to. */
 export type PartyListTab = 'tab1' | 'tab2';
 
 const types = { tab1: 1, tab2: 2 } as const;
@@ -36,7 +36,7 @@ export class OfflinePartyTablistStore {
   }
 
   private listOf(tab: PartyListTab) {
-    // A list that is loaded in advance hasn't been seen.
+    // The member hasn't seen a list of parties that is loaded in advance.
     const isSeen = ({ state }: PageRequest) => tab === 'tab1' && state !== RefreshState.PreLoad;
     return new PagedList<PartyListItem, ApiResponse<Page<PartyListItem>>>({
       load: async (request) => {

@@ -16,13 +16,13 @@ import { repeatIfChanged } from '../../utils/repeatIfChanged';
 import { sameId } from '../../utils/sameId';
 import { ListedChatStore } from '../chat/ListedChatStore';
 
-/** In these states, the chat of a party has no header. */
+/** The states of a party in which its chat has no header. */
 const closed = [PartyStatus.Canceled, PartyStatus.Rejected, PartyStatus.Ended];
 
 /** The group chats of parties, and the records of the parties that the member belongs to. */
 export class PartyChatStore extends ListedChatStore {
   partyChatInfoList: PartyChatInfoDto[] = [];
-  /** Applications to all of the member's parties that the member has not looked at. */
+  /** How many applications to her parties the member has not looked at. */
   sumUnReadApplyNum = 0;
   /** The height of the header above the open party's messages, in layout units. */
   topItemBoxheight = 0;
@@ -59,7 +59,7 @@ export class PartyChatStore extends ListedChatStore {
 
   // ── Loading ───────────────────────────────────────────────────────────────────────────────────────────────
 
-  /** With `useCache`, the stored list is enough if there is one: events have kept it up to date. */
+  /** Loads the member's parties. With `useCache`, a stored list is enough: events have kept it up to date. */
   async initPartyChatInfo(useCache = false): Promise<PartyChatInfoDto[]> {
     const owner = this.userInfo!.id;
     await this.showStored(owner); // unread messages only count for parties in the list
@@ -76,7 +76,7 @@ export class PartyChatStore extends ListedChatStore {
     await this.showParties(parties, unReadApplyNumOf(parties));
   }
 
-  /** Shows the parties. Those whose messages arrived first now get their rows in the Messages tab. */
+  /** Shows the parties. One whose messages arrived before it now gets its row in the Messages tab. */
   private async showParties(parties: PartyChatInfoDto[], sumUnReadApplyNum?: number): Promise<void> {
     this.setInfos(parties, sumUnReadApplyNum);
     const chats = parties.map(({ owner, id }) => ({ owner, target: id, type: this.chatType }));
@@ -95,7 +95,7 @@ export class PartyChatStore extends ListedChatStore {
 
   // ── Changes ───────────────────────────────────────────────────────────────────────────────────────────────
 
-  /** Stores changed fields of a party and tells the pages that show it. Missing fields stay as they were. */
+  /** Stores changed fields of a party and tells the pages that show the party. Missing fields stay. */
   private async change(id: string, fields: Partial<PartyChatInfoDto>): Promise<void> {
     const told = Object.fromEntries(Object.entries(fields).filter(([, value]) => value != null));
     this.showChange(id, told);
@@ -103,7 +103,7 @@ export class PartyChatStore extends ListedChatStore {
     if (owner && Object.keys(told).length) await partyChatInfoDao.change(owner, id, told);
   }
 
-  /** Replaces the list even if the party isn't in it: a running request for the list is then repeated. */
+  /** Shows a party's changed fields. Replaces even a list without the party: a running load then repeats. */
   private showChange(id: string, fields: Partial<PartyChatInfoDto>, sumUnReadApplyNum?: number): void {
     const list = this.partyChatInfoList.map((party) =>
       sameId(party.id, id) ? { ...party, ...fields } : party,
@@ -146,7 +146,7 @@ export class PartyChatStore extends ListedChatStore {
     await this.showApplyNum(await partyChatInfoDao.updateUnReadApplyNum(this.userInfo!.id, id, n, event));
   }
 
-  /** Takes only the count from the stored row: the party may have changed since it was read. */
+  /** Shows a party's number of new applications. Ignores the row's other fields, which may be outdated. */
   private async showApplyNum(stored: PartyChatInfoDto | undefined): Promise<void> {
     if (!stored) return;
     const { id, owner, unReadApplyNum } = stored;

@@ -4,16 +4,16 @@ import { persisted } from '../../core/persisted';
 /** The party that a member is writing or changing. */
 export class PartyInfo {
   partyName = '';
-  /** The start in seconds; 0 for at once, `undefined` until it is chosen. */
+  /** When the party starts, in seconds; 0 for at once, `undefined` until a time is chosen. */
   partyTimesNum: number | undefined = undefined;
-  /** The place: its name, its id in the place search, its city and its street. */
+  /** The party's place. The next fields are its id in the place search, its city and its street. */
   partyArea = '';
   partyUid = '';
   partyCity = '';
   address = '';
-  /** How many guests may come. */
+  /** How many guests may come to the party. */
   partyNum = 2;
-  /** The reward in diamonds, as it was chosen or typed. */
+  /** The guests' reward in diamonds, as the host chose or typed it. */
   partyRedEnvelops = '';
   /** Whether the host provides hotel and flight for guests from elsewhere. */
   partyJDJPflag = false;
@@ -35,7 +35,7 @@ const longestHistory = 9;
 /** The places that were searched for, and the draft of a new party while the member visits other pages. */
 export class PartyStore {
   partyInfo = new PartyInfo();
-  /** Oldest first. */
+  /** The texts that the member searched for, oldest first. */
   historicalRecords: string[] = [];
 
   constructor() {

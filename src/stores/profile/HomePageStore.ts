@@ -13,7 +13,7 @@ const shown = 1000;
  */
 export class HomePageStore {
   readonly allUserWorldWallList = observable.map<string, PagedList<WorldWallPost>>({}, { deep: false });
-  /** How many open pages show a member. Members without an open page have no entry. */
+  /** How many open pages show each member, by the member's id. Members without an open page have no entry. */
   readonly userInfoUseNumMap = new Map<string, number>();
 
   constructor() {

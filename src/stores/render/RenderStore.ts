@@ -28,7 +28,7 @@ export class RenderStore {
   chatActionWrapShow: ChatActionWrap | undefined = undefined;
   chatRecordAudioType = AudioRecordingType.NoRecord;
   pauseVideo = false;
-  /** Requests to open a tab. Each is a new object, so that reactions also run for the same tab again. */
+  /** The request to open a tab of the Messages page: a new object each time, so that reactions always run. */
   chatTabsInitEvent: { index: number } | undefined = undefined;
   partyTabsInitEvent: { index: number; refreshTabIndex: string[] } | undefined = undefined;
 
@@ -49,7 +49,7 @@ export class RenderStore {
     return onList && !createStores().appStore.isSocketConnect;
   }
 
-  /** Messages that came in the member's absence are still being stored. */
+  /** Whether messages that came in the member's absence are still being stored. */
   get isShowGetting(): boolean {
     const { receiveOnlineClubMsgFlag, receiveOnlinePrivateMsgFlag, receiveOnlinePartyMsgFlag } =
       createStores().appStore;

@@ -20,7 +20,7 @@ test("only the service's time sets the clock, and a slow response does not chang
   vi.advanceTimersByTime(10_000);
   expect(TimeUtils.now()).toBe(start + 10_000);
 
-  respond(start + 4000, 8000); // written by the service long before it arrived
+  respond(start + 4000, 8000); // a response written long before it arrived
   expect(TimeUtils.now()).toBe(start + 10_000);
   respond(start + 3_600_000, 300); // the phone slept for an hour, and its clock stood still
   expect(TimeUtils.now()).toBe(start + 3_600_000);

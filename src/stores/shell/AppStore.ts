@@ -124,7 +124,7 @@ export class AppStore {
     return getEnvEndPoints(this.runtimeEnv)[1];
   }
 
-  /** Sets fields in one MobX action. The setters below use it. */
+  /** Sets fields of the store in one MobX action. */
   private set(fields: Partial<AppStore>): void {
     Object.assign(this, fields);
   }
@@ -148,7 +148,7 @@ export class AppStore {
 
   // ── Socket ────────────────────────────────────────────────────────────────────────────────────────────────
 
-  /** Settles with the first connection or failure; later ones only change the state. */
+  /** Opens the socket. Settles with the first connection or failure; later ones set `isSocketConnect`. */
   connectSocket(token: string): Promise<Socket> {
     if (this.socket) return Promise.resolve(this.socket);
     this.lastPing = Date.now();
@@ -273,7 +273,7 @@ export class AppStore {
     return side(position(tab) - position(this.mainTabRoute));
   }
 
-  /** Ignores small heights: the keyboard then covers a part of the window. */
+  /** Sets the height of the window. Ignores small heights: the keyboard then covers a part of the window. */
   setRealHeight(height: number): void {
     if (height >= (windowSize().height * 2) / 3) this.realHeight = height;
   }
@@ -288,12 +288,12 @@ export class AppStore {
     return backendConfig;
   }
 
-  /** Called with each connection and before payments: loads nothing that has just been loaded. */
+  /** Called with each connection and before payments: loads the service's settings, unless they are new. */
   async refreshBackendConfig(): Promise<void> {
     if (monotonicNow() - this.configuredAt > config.settingsStay) await this.updateBackendConifgWithApi(true);
   }
 
-  /** Takes a new price that came with a refusal. */
+  /** Takes a new price that the service sent when it refused a payment. */
   updateBackendConfig = (fields: Partial<BackendConfig>) =>
     this.set({ backendConfig: { ...this.backendConfig, ...fields } as BackendConfig });
 

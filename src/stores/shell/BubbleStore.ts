@@ -8,7 +8,7 @@ import { sharedRun } from '../../utils/sharedRun';
 
 type Group = keyof MainBubble;
 
-/** Milliseconds after which changes reach the tabs: a burst of them is rendered once. */
+/** Milliseconds until changed badges are rendered: a burst of changes is rendered once. */
 const shownDelay = 500;
 
 /** The badges without the ids of counted events, for which no tab needs to be rendered again. */
@@ -34,7 +34,7 @@ export class BubbleStore {
   introuceReward: { is_introduce: number; num: number } | undefined = undefined;
   isClickInvitePrize = 0;
   isClickSetInfo = 0;
-  /** After an absence, thousands of events may come at once: they share a few writes. */
+  /** Stores the badges. After an absence, thousands of events may come at once: they share a few writes. */
   private readonly storeBadges = sharedRun(async () => {
     if (this.mainBubble && uid()) await persisted.badges().trySet(this.mainBubble);
   });
@@ -48,7 +48,7 @@ export class BubbleStore {
     Object.assign(this, fields);
   }
 
-  /** Does nothing until the badges are loaded: a change would overwrite the stored counts. */
+  /** Changes a group of badges. Does nothing until they are loaded: it would overwrite the stored counts. */
   private change<Name extends Group>(
     name: Name,
     how: (group: MainBubble[Name]) => Partial<MainBubble[Name]>,
@@ -141,7 +141,7 @@ export class BubbleStore {
 
   // ── Clubs ─────────────────────────────────────────────────────────────────────────────────────────────────
 
-  /** Counts requests to join. A member who got no response may send the same one again: it counts once. */
+  /** Counts requests to join a club. A person who got no response may repeat a request: it counts once. */
   addMessageCenterNum(n: number, request?: string | number): void {
     if (createStores().appStore.route?.current === 'ClubmessageScreen') return;
     const ids = request ? [String(request)] : [];

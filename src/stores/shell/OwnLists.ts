@@ -23,7 +23,7 @@ export const LocalData = {
 
 const clubRefreshDelay = 500;
 
-/** Makes the ids strings: clubs, their owners and their secretaries are looked up by strings. */
+/** Makes a club's ids strings: clubs, their owners and their secretaries are looked up by strings. */
 const withTextIds = ({ id, owner, assistant, ...club }: ClubInfo): ClubInfo => ({
   ...club,
   id: String(id),
@@ -31,7 +31,7 @@ const withTextIds = ({ id, owner, assistant, ...club }: ClubInfo): ClubInfo => (
   assistant: assistant?.map(String),
 });
 
-/** Drops groups without `items`, which would crash every page that looks for a friend. */
+/** Drops groups of friends without `items`, which would crash every page that looks for a friend. */
 const withoutEmptyGroups = (friends: FriendList): FriendList => ({
   ...friends,
   list: (friends.list ?? []).filter(({ items }) => items),
@@ -65,7 +65,7 @@ export class OwnLists {
     return this.friendList;
   }
 
-  /** After many new friends at once, one request after the last of them is enough. */
+  /** Loads the friends. After many new friends at once, one request after the last of them is enough. */
   private readonly loadFriends = sharedRun(async () => {
     const answer = await repeatIfChanged(friendApi.getFriendList, () => [this.friendList]);
     this.setFriends({ ...this.friendList, ...answer });
@@ -75,7 +75,7 @@ export class OwnLists {
   async fetchFriendList(useCache = false): Promise<FriendList> {
     if (useCache) {
       const stored = await persisted.friends.get();
-      // Earlier versions stored some numbers as texts.
+      // Earlier versions of the app stored some of a friend's numbers as texts.
       if (stored) return this.setFriends(withValidFields(stored));
     } else {
       await persisted.friends.tryRemove();
@@ -84,7 +84,7 @@ export class OwnLists {
     return this.friendList!;
   }
 
-  /** Shows a change at once; the service's own list replaces it when it arrives. */
+  /** Changes the list of friends on this phone at once; the service's list replaces it when it arrives. */
   private async changeFriends(change: (list: FriendList) => void): Promise<void> {
     if (!this.friendList) return;
     const list: FriendList = JSON.parse(JSON.stringify(this.friendList));
@@ -129,7 +129,7 @@ export class OwnLists {
       const renamed = friend.nickname !== nickname;
       Object.assign(friend, { avatar, nickname, vip, flag_mask });
       if (renamed) {
-        deleteFriend(list, user.id); // the new initial may belong to another group
+        deleteFriend(list, user.id); // the friend's new initial may belong to another group
         insertNewFriend(list, friend);
       }
     });
@@ -141,7 +141,7 @@ export class OwnLists {
 
   // ── Clubs ─────────────────────────────────────────────────────────────────────────────────────────────────
 
-  /** A missing list stays as it was: emptying it would delete the messages of all its clubs. */
+  /** Takes new lists of clubs. A missing list stays: emptying it would delete the messages of its clubs. */
   private setClubs({ list, found_list }: StoredClubs): [ClubInfo[], ClubInfo[]] {
     if (list) this.joinClubList = list;
     if (found_list) this.createClubList = found_list;
@@ -153,7 +153,7 @@ export class OwnLists {
     return this.setClubs(lists);
   }
 
-  /** One request at a time: an outdated response would remove the newest clubs, with their messages. */
+  /** Loads the clubs, one request at a time: an old response would remove new clubs with their messages. */
   private readonly loadClubs = sharedRun(async () => {
     const { list, found_list } = await repeatIfChanged(
       () => clubApi.getJoinedClubList(),
@@ -179,11 +179,11 @@ export class OwnLists {
     if (!this.areClubsKnown) await this._fetchJoinClubList(true);
   }
 
-  /** Events about clubs come in bursts: one request follows the last of them. */
+  /** Reloads the clubs. Events about clubs come in bursts: one request follows the last of them. */
   fetchJoinClubList = (useCache = false): void => {
     clearTimeout(this.clubRefresh);
     this.clubRefresh = setTimeout(() => {
-      this._fetchJoinClubList(useCache).catch(() => {}); // the lists stay as they were
+      this._fetchJoinClubList(useCache).catch(() => {}); // the lists of clubs stay as they were
     }, clubRefreshDelay);
   };
 

@@ -3,9 +3,9 @@ import { observed } from '../../core/observed';
 import { persisted } from '../../core/persisted';
 import type { GiftDots } from '../../models/badges';
 
-/** Which of the two gift dots a change concerns. */
+/** The two dots for new gifts in a chat's input bar: which of them a change concerns. */
 export enum GiftDot {
-  /** The more-button of a private chat's input bar. */
+  /** The dot on the more-button of a private chat's input bar. */
   AddButton = 1,
   Both = 2,
   /** No gift is new any more. */

@@ -83,7 +83,7 @@ export class SelfStore extends OwnLists {
 
   // ── The member's record ───────────────────────────────────────────────────────────────────────────────────
 
-  /** Returns the record with its id as a string. Throws if it belongs to another member. */
+  /** Returns the member's record with its id as a string. Throws if the record is another member's. */
   private own<Received extends SelfInfo>(record: Received): Received {
     const id = String(record?.id);
     if (!/^\d+$/.test(id) || (this.userInfo && id !== String(this.userInfo.id)))
@@ -152,7 +152,7 @@ export class SelfStore extends OwnLists {
     if (!isKnown) this.refresh();
   }
 
-  /** Drops balances that are older than the known ones: responses may overtake each other. */
+  /** Drops received balances that are older than the known ones: responses may overtake each other. */
   private newest(told: Balances, { apiServerTime }: { apiServerTime?: string | null }): Balances {
     const time = Number(apiServerTime ?? 0);
     const news = { ...told };
@@ -189,7 +189,7 @@ export class SelfStore extends OwnLists {
     return { id, avatar, nickname, vip };
   }
 
-  /** Whether the service has accepted the member. Others still register, wait for that, or are guests. */
+  /** Whether the service has accepted the member. Others still register, wait for this, or are guests. */
   isApproved = () => this.userInfo?.flag_check === Audit.Approved;
   isTourist = () => this.userInfo?.flag_tourist_new === Flag.yes;
   isMan = () => this.userInfo?.gender === Gender.man;
@@ -252,7 +252,9 @@ export class SelfStore extends OwnLists {
     prefetchPaths(env, ['/users/info', ...(wasInside ? startRequests : [])], token);
   }
 
-  /** Rejects with the text "token is null" when nobody is signed in. Other failures keep the stored login. */
+  /**
+   * Signs in with the stored login, which stays after a failure. Rejects with "token is null" without one.
+   */
   async checkLogin(): Promise<void> {
     try {
       const token = await this.storedToken();
@@ -268,7 +270,7 @@ export class SelfStore extends OwnLists {
 
   logout(): void {
     if (this.token) endLogin(createStores().appStore.runtimeEnv, this.token);
-    setTimeout(() => this.clearSelfStore({ type: LogoutType.Normal }, true)); // the pages close first
+    setTimeout(() => this.clearSelfStore({ type: LogoutType.Normal }, true)); // the open pages close first
   }
 
   tokenExpired = () => this.clearSelfStore({ type: LogoutType.TokenExpired }, true);
@@ -279,7 +281,7 @@ export class SelfStore extends OwnLists {
     this.set({ token: undefined, userInfo: undefined });
     this.clearLocalDataCache().catch(() => {});
     if (!removeToken) return;
-    // On a full phone, even deleting fails until space is free.
+    // On a phone without free space, even deleting the login fails until there is some.
     const forget = (what: () => Promise<void>) => withFreeSpace(what, true).catch(() => {});
     forget(forgetLogin);
     await forget(async () => {
@@ -306,7 +308,7 @@ export class SelfStore extends OwnLists {
 
   async setRemindSwitcher(key: RemindSwitch, value: number | string): Promise<void> {
     await this.getRemindSwitcherList();
-    // The list is read only now: another switch may have been set while it was loading.
+    // `switcherList` is read only now: another switch may have been set while the list was loading.
     await this.setRemindSwitcherList({ ...this.switcherList!, [key]: Number(value) });
   }
 
@@ -325,7 +327,7 @@ export class SelfStore extends OwnLists {
       });
       if (token === this.token) this.isUpdateRegistrationId = true;
     } catch {
-      // tried again at the next change of token, id or app state
+      // The push id is sent again at the next change of token, id or app state.
     }
   }
 

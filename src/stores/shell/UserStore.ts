@@ -7,9 +7,9 @@ import type { UserInfo } from '../../models/user/SelfInfo';
 import { AvatarFrame, type UserBase } from '../../models/user/UserBase';
 
 interface SetOptions {
-  /** Replace a known record of the same member. */
+  /** Whether the record replaces a known one of the same member. */
   isCover?: boolean;
-  /** Also store the record in the database. */
+  /** Whether the record is also stored in the database. */
   isPersist?: boolean;
 }
 
@@ -21,7 +21,7 @@ const pause = 30_000;
 
 /** Names and avatars of other members: at once from memory, otherwise from the database or the service. */
 export class UserStore {
-  /** The record that was added or changed last. Components that show that member observe it. */
+  /** The member's record that was added or changed last. Components that show a member observe this field. */
   userBaseChange: UserBase | undefined = undefined;
 
   private users = new Map<string, UserBase>();
@@ -50,7 +50,7 @@ export class UserStore {
 
   // ── Reading records ───────────────────────────────────────────────────────────────────────────────────────
 
-  /** Returns the record in memory. A missing or incomplete one is loaded, and set as `userBaseChange`. */
+  /** Returns a member's record from memory. A missing or incomplete one is loaded for `userBaseChange`. */
   syncGetUser(userId: string | number): UserBase | undefined {
     const id = String(userId);
     if (notMembers.has(id)) return { id } as UserBase;
@@ -87,7 +87,7 @@ export class UserStore {
     return user ?? stored;
   }
 
-  /** Loads a member's complete record. Calls of `getUser` share the request meanwhile. */
+  /** Loads a member's complete record. Calls of `getUser` meanwhile wait for the same request. */
   fetchUserInfo(id: string): Promise<UserInfo> {
     const asked = this.fetch(id, userApi.getUserInfo).finally(() => this.fullRequests.delete(id));
     this.fullRequests.set(id, asked);
@@ -158,7 +158,7 @@ export class UserStore {
     userDao.updateAvatarFrame(id, avatar_frame).catch(() => {});
   }
 
-  /** Removes an expired kind of frame from all avatars. */
+  /** Removes a kind of frame that has expired from all avatars. */
   resetAvatarFrame(frame: AvatarFrame): void {
     if (this.userInfo?.avatar_frame === frame) this.updateAvatarFrame(this.userInfo.id, AvatarFrame.None);
     userDao.resetAvatarFrame(frame).catch(() => {});
@@ -169,7 +169,7 @@ export class UserStore {
 
   // ── Checks whether a record is complete ───────────────────────────────────────────────────────────────────
 
-  /** An empty URL is valid, too: it means that the member has no picture. */
+  /** Whether an avatar's URL is valid. An empty one is, too: it means that the member has no picture. */
   isValidAvatar = (avatar: string | undefined) => avatar === '' || /https?:\/\//.test(avatar ?? '');
   checkUserIdAndAvatar = (user: UserBase) => Boolean(user.id) && this.isValidAvatar(user.avatar);
   checkUserBase = (user: UserBase) =>

@@ -1,20 +1,20 @@
 import { observed } from '../../core/observed';
 
-/** The service's decision about an application. 1 approved, -1 rejected. */
+/** The service's decision about a new member's application. `result`: 1 approved, -1 rejected. */
 export interface AuthResult {
   user_id: number | null;
   result: number | null;
   reason: string | null;
 }
 
-/** Added to the place in the queue that the waiting page shows. */
+/** How much is added to the place in the queue that the waiting page shows. */
 const queueOffset = 375;
 
-/** What the pages before and during registration share. */
+/** The data that the pages before and during registration share. */
 export class AuthStore {
   /** The country code of the phone number, with its "+". */
   codeArea = '+86';
-  /** Each decision is a new object, so that reactions also run for two equal ones. */
+  /** The decision about the application: a new object each time, so that reactions run for equal ones. */
   authResult: AuthResult = { user_id: null, result: null, reason: null };
   sequence: number | null = null;
   /** Ends the reaction to `authResult` that the waiting page has started. */

@@ -10,13 +10,13 @@ interface LikedGirl {
 const avatar = 48;
 const badge = 36;
 const widestGap = 10;
-/** The free space beside the row, on both sides together. */
+/** The free space beside the row of liked members' avatars, on both sides together. */
 const margins = 40;
 
 /** The members whom a new member has liked: those that the service knows, and the likes since. */
 export class LikedGirlsStore {
   list: LikedGirl[] = [];
-  /** The margin before each avatar but the first, and before the count. Negative when they overlap. */
+  /** The margin before each avatar but the first, and before the count. Negative when avatars overlap. */
   likedCardMarginLeft = 0;
 
   constructor() {
@@ -32,7 +32,7 @@ export class LikedGirlsStore {
     this.updateSelectedMarginLeft();
   }
 
-  /** Fits the row into the width of its page. */
+  /** Sets the margin with which the row of avatars fits into the width of the page. */
   updateSelectedMarginLeft(): void {
     const { width } = windowSize();
     const unit = designPoint;

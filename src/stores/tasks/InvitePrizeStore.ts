@@ -19,7 +19,7 @@ export class InvitePrizeStore {
     observed(this, 'setInviteInfo');
   }
 
-  /** Rejects when one of the two lists can't be loaded; both then stay as they were. */
+  /** Loads both lists of invited people. Rejects when one of them can't be loaded; both then stay. */
   readonly load = sharedRun(async () => {
     const answers = await Promise.all([invitePrizeApi.getApplynewlist(0), invitePrizeApi.getApplynewlist(1)]);
     this.setInviteInfo(...answers);
@@ -28,7 +28,7 @@ export class InvitePrizeStore {
   /** Called when the member has taken a reward, or is no longer tied to an invited person. */
   refresh(): void {
     createStores().selfStore.refresh();
-    this.load().catch(() => {}); // the old lists stay
+    this.load().catch(() => {}); // the old lists of invited people stay
   }
 
   private setInviteInfo(

@@ -5,7 +5,7 @@ import { PagedList, RefreshState } from '../paging/PagedList';
 
 const paging = { firstMayBeShort: true, atLeast: { [RefreshState.FirstLoad]: 1000 } };
 
-/** The members whom this one introduced (`result`), and whom one of those introduced (`secondResult`). */
+/** The members whom the signed-in one introduced (`result`), and whom one of them did (`secondResult`). */
 export class InviteRecordRequestStore {
   readonly result = new PagedList<IntroduceRecord, { list: IntroduceRecord[]; total_rewards: number }>({
     ...paging,
@@ -17,7 +17,7 @@ export class InviteRecordRequestStore {
     load: ({ pos, limit, subject }) => inviteApi.getSecondIntroduceList(subject, pos, limit),
   });
 
-  /** Diamonds earned in all; `undefined` before the first page has come. */
+  /** The diamonds earned by introducing members; `undefined` before the first page has come. */
   get totalRewards(): number | undefined {
     return this.result.head?.total_rewards;
   }
@@ -28,6 +28,6 @@ export class InviteRecordRequestStore {
 
   getInviteRecordRequestList = (state: RefreshState): Promise<void> => this.result.load(state);
 
-  /** Somebody answered an introduction. The event tells too little, so the first page is loaded again. */
+  /** Called when somebody answered an introduction. The event tells too little: the list is loaded again. */
   readonly updateInviteRecord = sharedRun(() => this.getInviteRecordRequestList(RefreshState.FirstLoad));
 }

@@ -20,7 +20,7 @@ export class GiftStore {
     observed(this, 'show', 'removeNewPageWithIndexArray');
   }
 
-  /** Pages of eight. */
+  /** The gifts in pages of eight. */
   get giftList(): GiftItem[][] {
     const pages = Math.ceil(this.localGiftList.length / PAGE);
     return Array.from({ length: pages }, (_, page) =>
@@ -53,7 +53,7 @@ export class GiftStore {
   getGift = (id: GiftItem['id'] | string): GiftItem | undefined =>
     this.localGiftList.find((gift) => String(gift.id) === String(id));
 
-  /** Called when the member has seen these pages: removes the "new" marks on them. */
+  /** Called when the member has seen some pages of gifts: removes the "new" marks from the gifts on them. */
   removeNewPageWithIndexArray(pages: number[]): void {
     const seen = new Set(pages.flatMap((page) => this.giftList[page] ?? []).map(({ id }) => id));
     const fresh = this.localGiftList.filter(({ id, isNew }) => isNew && seen.has(id));

@@ -34,7 +34,7 @@ export class WithdrawRatioStore {
     return this.competition?.status === 1;
   }
 
-  /** By how much a low reputation reduces the rate. */
+  /** By how much a low reputation reduces what the member is paid for tickets. */
   get credit_info(): CreditInfo | null {
     return this.data.credit_info ?? null;
   }
@@ -50,7 +50,7 @@ export class WithdrawRatioStore {
     }
   }
 
-  /** Reloads without a loading indicator. Resolves with false after a failure: the old data then stays. */
+  /** Reloads the rate without a loading indicator. Resolves with false after a failure: the old one stays. */
   async updateWithdrawRatioList(): Promise<boolean> {
     const answer = await withdrawApi.getWithdrawList().catch(() => undefined);
     if (answer) this.apply(answer.data);

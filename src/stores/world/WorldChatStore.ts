@@ -78,7 +78,7 @@ export class WorldChatStore extends ChatStore {
 
   private takeNews(news: Chat[]): void {
     this.lastWorldChatBubble = news.at(-1);
-    // New messages replace those that still wait, so that the ticker never falls behind.
+    // New messages replace those that the ticker hasn't shown yet, so that it never falls behind.
     if (this.isShowBubble) this.worldChatBubbleList = news.toReversed();
   }
 

@@ -9,7 +9,7 @@ export class WorldWallNotificationStore {
     firstMayBeShort: true,
     atLeast: { [RefreshState.FirstLoad]: 1000 },
     load: ({ pos, limit }) => worldWallApi.getWorldWallMessageCenterList(pos, limit),
-    // The rows have no ids. Only these fields stay the same when a post is deleted or a member renamed.
+    // Likes and comments have no ids. These fields stay the same when a post is deleted or a member renamed.
     keyOf: ({ type, moment_id, user, created_at, context, like_num }) =>
       [type, moment_id, user.id, created_at, context, like_num].join(),
   });

@@ -7,7 +7,7 @@ test('a place that the member has hidden stays hidden when the phone finds its c
   place.hide();
   place.suggestCity('Shenzhen');
   expect(place.city).toBeUndefined();
-  place.forget(); // the next post
+  place.forget(); // the member begins the next post
   place.suggestCity('Shenzhen');
   expect(place.city).toBe('Shenzhen');
 });

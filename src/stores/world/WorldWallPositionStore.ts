@@ -5,7 +5,7 @@ export class WorldWallPositionStore {
   /** A place that the member typed. */
   position: string | undefined = undefined;
   city: string | undefined = undefined;
-  /** The member has chosen or hidden the place: the phone's own city isn't suggested any more. */
+  /** Whether the member has chosen or hidden the place: the phone's own city is then no longer suggested. */
   isChosen = false;
 
   constructor() {

@@ -11,7 +11,7 @@ const pageSize = 5;
 
 /** The posts of the world wall. */
 export class WorldWallStore {
-  /** The service has newer posts than the list. */
+  /** Whether the service has newer posts than the list. */
   newLabel = false;
 
   readonly result = new PagedList<WorldWallPost>({
@@ -57,7 +57,7 @@ export class WorldWallStore {
       const keep = (url: string | undefined, thumb: string, cacheType = kind) =>
         url && cachePicture(url + thumb, cacheType);
       keep(user.avatar, config.imgSize.userAvatarSize_100_100, FileCacheType.Cache);
-      // In the sizes that the wall's items request.
+      // The files are cached in the sizes that the wall's items request.
       for (const { type, file_url, thumb_file_url } of files)
         keep(type === FileType.Video ? thumb_file_url : file_url, config.imgSize.worldWallImgScaleSize);
     }
