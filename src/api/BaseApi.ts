@@ -229,8 +229,8 @@ export class BaseApi {
     const { token } = this; // a repeated GET keeps this login, even if another member has signed in
     const assertSameLogin = rememberLogin();
     const call = this.begin(method, this.base + path, { ...options, params: body, token });
-    // Only a GET is repeated, by this loop and by the one in `exchange`: the service may have done the work
-    // of any other request, and its response got lost.
+    // Only a GET is repeated, here and in `exchange`. After any other request, the service may have done the
+    // work although its response got lost.
     for (let again = method === 'GET' ? config.api.retry : 0; ; again--) {
       if (method !== 'GET') this.requireConnection(call);
       try {

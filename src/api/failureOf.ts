@@ -70,7 +70,7 @@ const outcomes: Outcome[] = [
 
 const matches = (wanted: unknown, is: unknown) => wanted === undefined || wanted === is;
 
-/** Returns `undefined` for a request without a login. */
+/** Returns whether the request's login is still in use, or `undefined` for a request without a login. */
 function loginOf({ token }: Call): Outcome['login'] {
   if (!token) return undefined;
   return token === session.selfStore.token ? 'current' : 'former';

@@ -22,7 +22,7 @@ export interface WithdrawRateTask {
   done_num: number;
   /** The percentage that the task adds at present. */
   real_addition: number;
-  /** Seconds. */
+  /** The seconds that are left for the task. */
   rest_time?: number | null;
 }
 

@@ -77,7 +77,7 @@ export abstract class Dao<Row extends object> {
     return inSameLogin(async () => (await this.database()).transaction(work));
   }
 
-  /** Runs `work` in the transaction `sql`, which another table has begun, or without it in a new one. */
+  /** Runs `work` in the transaction `sql`, which another table has begun. Without `sql`, begins a new one. */
   protected inTransaction<T>(
     sql: Transaction | undefined,
     work: (sql: Transaction) => Promise<T>,
@@ -188,8 +188,9 @@ export abstract class Dao<Row extends object> {
   }
 
   /**
-   * Does what `mergeRow` does, for many records whose keys are strings. Returns the new ones. A record that
-   * lacks a required column is skipped. Of two with the same key, the last counts.
+   * Inserts many records, or updates the stored rows with the same `key`. The keys must be strings. Returns
+   * the new records. A record that lacks a required column is skipped. Of two with the same key, the last
+   * counts.
    */
   protected async mergeAll<Given extends Values<Row>>(
     sql: Transaction,

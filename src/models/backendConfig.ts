@@ -40,7 +40,7 @@ export type Amount =
 interface FrameOffer {
   id: number;
   type: AvatarFrame;
-  /** Seconds. */
+  /** When the avatar frame expires, in seconds. */
   over_time: number;
 }
 

@@ -81,7 +81,7 @@ export interface LifestyleMerchant {
   id: Id;
   banner: LifestyleImage;
   theme: LifestyleImage;
-  /** A short word on the picture. */
+  /** A short word that is shown on the merchant's picture. */
   type: string;
   privilege: string[];
   reserve_num: number;

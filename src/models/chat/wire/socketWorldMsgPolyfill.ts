@@ -12,7 +12,7 @@ const outgoing: Sending = {
   [ChatContentType.Audio]: [8, (audio) => audioToWire(audio, 'acc')],
   [ChatContentType.Image]: undefined,
   [ChatContentType.Video]: undefined,
-  /** `toSocket` sends a recall without `wrapped`. */
+  /** A recall needs no entry in this table: `toSocket` builds its payload itself. */
   [ChatContentType.Recall]: undefined,
   ...neverSent,
 };
