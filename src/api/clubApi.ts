@@ -91,7 +91,7 @@ type AdventureBody = { club_id: string; message_no: string } & (
 
 export interface FreeAdventure {
   is_free_game: Flag;
-  /** 1 when the club will get no free game any more: the app stops asking for one. */
+  /** 1 when the member will get no free game any more: the app stops asking for one. */
   is_long_no: Flag;
   game_id: Id;
   game_money: number;
