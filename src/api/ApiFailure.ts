@@ -16,7 +16,9 @@ export class ApiFailure extends Error {
   readonly apiError?: ApiEvent;
   /** The request's method and path, such as "POST /charge". */
   readonly operation?: string;
-  /** An earlier attempt got no response. It may have worked, and be the reason for this refusal. */
+  /**
+   * An earlier attempt got no response. It may have worked, which may be why the service refuses this one.
+   */
   followsLostResponse = false;
   /** Whether the page that was in front when the request was sent still is in front. */
   readonly isHere: () => boolean = () => true;
@@ -33,7 +35,7 @@ export class ApiFailure extends Error {
     Object.assign(this, facts);
   }
 
-  /** The member has been told already: a screen adds nothing of its own. */
+  /** Whether the member has been told of the failure already: a screen then adds no message of its own. */
   get shown(): boolean {
     return this.apiError !== undefined;
   }

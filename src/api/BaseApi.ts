@@ -90,12 +90,12 @@ export class BaseApi {
     }
   }
 
-  /** For responses whose body is an array. */
+  /** Sends a GET whose response is an array. */
   protected async getRows<Row>(path: string, query?: object): Promise<Row[]> {
     return rowsIn(await this.get<Row[]>(path, query));
   }
 
-  /** For responses whose body is one record. Throws if it has no id: its page would show an empty record. */
+  /** Sends a GET whose response is one record. Throws if the record has no id: its page would be empty. */
   protected async getRecord<T extends { id: unknown }>(
     path: string,
     query?: object,
@@ -141,8 +141,8 @@ export class BaseApi {
   }
 
   /**
-   * Authorized by the build's token instead of a login, so that failures before a sign-in can be reported
-   * too.
+   * Sends a POST that is authorized by the build's token instead of a login, so that failures before a
+   * sign-in can be reported too.
    */
   protected async postWithoutLogin(path: string, body: object): Promise<void> {
     const call = this.begin('POST', this.base + path, { params: body, isAwaited: false });
@@ -229,8 +229,8 @@ export class BaseApi {
     const { token } = this; // a repeated GET keeps this login, even if another member has signed in
     const assertSameLogin = rememberLogin();
     const call = this.begin(method, this.base + path, { ...options, params: body, token });
-    // Only a GET is repeated, by this loop and by the one in `exchange`: the service may have done the work
-    // of any other request, and its response got lost.
+    // Only a GET is repeated, here and in `exchange`. After any other request, the service may have done the
+    // work although its response got lost.
     for (let again = method === 'GET' ? config.api.retry : 0; ; again--) {
       if (method !== 'GET') this.requireConnection(call);
       try {

@@ -3,12 +3,12 @@ import { BaseApi } from './BaseApi';
 import type { Id } from './types';
 
 export interface GameDetail {
-  /** The last result; empty when there is none. */
+  /** The result of the last draw; empty when there is none. */
   win_string?: string;
   /** The prize pool. */
   diamondsmoney: number;
   userdiamonds: number;
-  /** How many bets the member can still place today, and how many in a whole day. */
+  /** How many bets the member can still place today. `config_total` is the number for a whole day. */
   surplus_total?: number;
   config_total?: number;
 }
@@ -32,7 +32,7 @@ export interface DrawRecord {
   id: Id;
   add_time: string;
   win_string: string;
-  /** What the member staked and won. */
+  /** What the member staked on the draw. `income` is what he won. */
   hare_fees: number;
   income: number;
 }

@@ -8,7 +8,7 @@ interface CertifyVideoExample {
 
 interface ErrorReport {
   error_info: { error_time: string; error_detail: string }[];
-  /** The device as JSON text. */
+  /** A description of the phone, as JSON text. */
   mobile_info: string;
 }
 

@@ -64,7 +64,7 @@ export interface SentPacket extends Balance {
 
 export interface ReceivedPacket {
   packet: { id: Id; type: PackType; sender: UserBase; total_money: number };
-  /** 1 for the last share. */
+  /** 1 when the member got the last share of the packet. */
   flag_last: Flag;
 }
 
@@ -84,14 +84,14 @@ type AdventureBody = { club_id: string; message_no: string } & (
       type: number;
       punish_num: number;
       adventure_subject_id?: Id;
-      /** The member's own text. */
+      /** The text of a card that the member has written himself. */
       adventure_conetent?: string;
     }
 );
 
 export interface FreeAdventure {
   is_free_game: Flag;
-  /** 1 when there will be no free game any more: the app stops asking. */
+  /** 1 when the member will get no free game any more: the app stops asking for one. */
   is_long_no: Flag;
   game_id: Id;
   game_money: number;
@@ -141,7 +141,7 @@ class ClubApi extends BaseApi {
   updateClub = (club: Partial<Omit<ClubInfo, 'name'>> & { id: Id }) =>
     this.put(path`/clubs/${club.id}`, 'idempotent', club);
 
-  /** `flag` is 1 if the next change of this kind is free. */
+  /** The response's `flag` is 1 if the next change of the field that `type` names is free. */
   preUpdateClubInfo = (clubId: Id, type: string) =>
     this.get<{ flag: Flag }>(path`/clubs/pre_club_info/${clubId}`, { type });
 
@@ -237,11 +237,11 @@ class ClubApi extends BaseApi {
 
   receivePacket = (packetId: Id) => this.put<ReceivedPacket>(path`/clubs/packet/${packetId}`, 'idempotent');
 
-  /** `user_id`: the last receiver on the previous page. */
+  /** `user_id`: the last receiver on the previous page of the packet's receivers. */
   getClubPacketDetail = (packetId: Id, pos: number, limit: number, user_id?: Id) =>
     this.get<PacketDetailInfo>(path`/clubs/packet/${packetId}`, { pos, limit, user_id });
 
-  /** `status` is -1 for an expired packet. */
+  /** The response's `status` is -1 for an expired packet. */
   getPacketBrief = (packetId: Id) =>
     this.get<{ status: number; total_num: number; has_receive_num: number }>(
       path`/clubs/packet_brief/${packetId}`,
@@ -275,7 +275,7 @@ class ClubApi extends BaseApi {
 
   getFreeGame = (club_id: Id) => this.get<FreeAdventure>('/club_adventure_game/free_game', { club_id });
 
-  /** `is_start` is 0 if another game is running: the free game then starts later. */
+  /** The response's `is_start` is 0 if another game is running: the free game then starts later. */
   sendFreeGame = (body: { game_id: Id; club_id: Id; message_no: string }) =>
     this.post<{ is_start: Flag }>('/club_adventure_game/free_game', { key: 'club_id', doneIf: [404] }, body);
 

@@ -29,7 +29,7 @@ class ClubTaskApi extends BaseApi {
       { club_id, content_type, content },
     );
 
-  /** 1 excuses a member from the daily task. */
+  /** `task_ignore_flag`: 1 excuses the member from the club's daily task. */
   setClubTaskWhiteList = (club_id: Id, user_id: Id, task_ignore_flag: Flag) =>
     this.put('/club_task/white_list', 'idempotent', { club_id, user_id, task_ignore_flag });
 

@@ -30,7 +30,7 @@ class CompetitionApi extends BaseApi {
       }),
     );
 
-  /** `show` names the parts wanted, such as "info,like_ranking". */
+  /** `show` names the parts that the response must have, such as "info,like_ranking". */
   getSingleCompUserInfo = (submitId: Id, show: string, pos: number, limit: number) =>
     this.get<{ info: CompetitionEntry; like_ranking: { list: CompetitionLikerRow[] } }>(
       path`/competition/submit/${submitId}`,

@@ -3,7 +3,10 @@ import { BaseApi } from './BaseApi';
 import type { Balance, Id } from './types';
 
 class CompetitionLikeApi extends BaseApi {
-  /** Longer than for other requests: with each like, the service updates the whole ranking. */
+  /**
+   * The timeout, which is longer than for other requests: with each like, the service updates the whole
+   * ranking.
+   */
   protected override get overtime(): number {
     return 20_000;
   }

@@ -13,17 +13,17 @@ import { isOnlyByHand, type SecondTry } from './secondTry';
 export interface Call {
   method: HttpRequest['method'];
   url: string;
-  /** What was sent, for the error log. */
+  /** The body of the request, for the error log. */
   params?: unknown;
   /** The login that authorized the request; missing if the request needs no login. */
   token?: string;
-  /** The error log gets every failure of an upload. */
+  /** True for the upload of a file: the error log gets every failure of an upload. */
   upload?: boolean;
   /** Statuses that the caller handles: the member isn't told of them. */
   ignoreErrors?: number[];
-  /** The prompt that fits the action when a guest is refused. */
+  /** Which prompt a guest gets when the service refuses the request to guests. */
   touristAuthType?: TouristAuthType;
-  /** Missing for a GET, which changes nothing. */
+  /** What happens if the request is sent twice. Missing for a GET, which changes nothing. */
   secondTry?: SecondTry;
   operation?: string;
   /**
@@ -45,11 +45,11 @@ interface Outcome {
   /** Whether the login that authorized the request is still in use. */
   login?: 'current' | 'former';
   /**
-   * The event to emit. "connection" says that the network is unstable or gone, except after a GET: its screen
-   * shows what it has.
+   * The event to emit. "connection" stands for the events that say the network is unstable or gone. After a
+   * GET, neither is emitted: the screen keeps what it shows.
    */
   tell?: ApiEvent | 'connection';
-  /** The event has been emitted already. */
+  /** The failure names the event `tell`, but doesn't emit it: that has happened already. */
   silent?: boolean;
   log?: boolean;
 }
@@ -70,7 +70,7 @@ const outcomes: Outcome[] = [
 
 const matches = (wanted: unknown, is: unknown) => wanted === undefined || wanted === is;
 
-/** Returns `undefined` for a request without a login. */
+/** Returns whether the request's login is still in use, or `undefined` for a request without a login. */
 function loginOf({ token }: Call): Outcome['login'] {
   if (!token) return undefined;
   return token === session.selfStore.token ? 'current' : 'former';

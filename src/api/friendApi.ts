@@ -8,7 +8,7 @@ import type { Id } from './types';
 
 export interface FriendRequestRecord {
   id: Id;
-  /** 0 waiting, 1 accepted, -1 refused, -2 expired. */
+  /** The state of the friend request: 0 waiting, 1 accepted, -1 refused, -2 expired. */
   status: number;
   apply_content: string;
   gift: Pick<Gift, 'id' | 'image' | 'number'>;
@@ -38,7 +38,7 @@ interface VideoGiftBody {
   num: number;
   sessionId: string;
   private_flag: Flag;
-  /** When the same gift is sent again during a call: the packet whose count grows. */
+  /** The packet whose count grows, when the same gift is sent again during a call. */
   gift_packet_id?: Id;
 }
 

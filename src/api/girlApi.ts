@@ -9,7 +9,7 @@ export interface StrangerInfo
     'nickname' | 'avatar' | 'vip' | 'city' | 'flag_address' | 'zodiac' | 'certify_video'
   > {
   user_id: string;
-  /** The empty text when not shown. */
+  /** Empty when the card shows no age. */
   age: string;
   gender: Gender;
   is_new: boolean;
@@ -39,7 +39,7 @@ class GirlApi extends BaseApi {
       { canCache: true },
     );
 
-  /** The cached first page. */
+  /** Returns the first page of the home feed from the cache. */
   getStoredGirls = (type: number, limit: number, gender?: string | null) =>
     this.cached<Cards>('/strangers', { type, limit, pos: 0, gender: gender || undefined });
 

@@ -10,7 +10,7 @@ export interface IntroduceRecord {
   introduce_id: Id;
   /** 0 when the invited member hasn't answered yet, 1 when he has accepted. */
   status: number;
-  /** Diamonds earned. */
+  /** The diamonds that the introduction has earned. */
   rewards: number;
   /** -1 if the introduction was undone. */
   introduce_status?: number;

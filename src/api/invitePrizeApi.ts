@@ -11,7 +11,9 @@ export interface RegisteredInvitee {
   userinfo: Person;
   /** The id with which this friend's rewards are requested. */
   inviter_id: Id;
-  /** Diamonds earned so far, tasks still open, and rewards ready to be taken. */
+  /**
+   * Diamonds earned so far. `completed` counts the open tasks, `recquantity` the rewards ready to be taken.
+   */
   hasdiamonds: number;
   completed: number;
   recquantity: number;
@@ -37,7 +39,7 @@ export interface InviteRewardTask {
   type: number;
   /** How often the member can claim the reward now. */
   num: number;
-  /** 1 can be taken, -1 is in progress. */
+  /** 1 when the reward can be taken, -1 while the task is in progress. */
   status: number;
 }
 

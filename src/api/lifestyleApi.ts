@@ -31,7 +31,7 @@ class LifestyleApi extends BaseApi {
 
   reserve = (body: LifestyleReservation) => this.post('/lifestyle/to_book', 'caller checks', body);
 
-  /** `collect`: 1 when the member wants to go there, 0 when no longer. */
+  /** `collect`: 1 when the member wants to go to the merchant, 0 when he no longer does. */
   collect = (body: { id: Id; collect: 0 | 1 }) => this.post('/lifestyle/collection', 'idempotent', body);
 
   getRecommendLifestyle = () => this.getRows<LifestylePlace>('/lifestyle/recommend');

@@ -17,7 +17,7 @@ import type { Id, Page } from './types';
 interface PageQuery {
   pos: number;
   limit: number;
-  /** Seconds; for later pages, the time of the first page's response. */
+  /** For later pages of a list: the time of the first page's response, in seconds. */
   sync_time?: number | null;
 }
 
@@ -27,7 +27,7 @@ class PartyApi extends BaseApi {
 
   createParty = (body: PartyBody) => this.post('/party', 'caller checks', body);
 
-  /** `diamond_change`: the diamonds that the owner gets back. */
+  /** The response's `diamond_change` is the number of diamonds that the owner gets back. */
   modifyParty = (id: Id, body: Partial<PartyBody>) =>
     this.put<{ party: PartyDetail; diamond_change: number }>(path`/party/${id}`, 'caller checks', body);
 
@@ -53,7 +53,7 @@ class PartyApi extends BaseApi {
   handlePartyApply = (id: Id, body: { id: Id; result: 1 | -1 }) =>
     this.put(path`/party/applications/${id}`, 'idempotent', body);
 
-  /** Ids joined by commas. The response names those who could not be invited. */
+  /** `users` and `clubs` are ids joined by commas. The response names whoever could not be invited. */
   inviteParty = (body: { party_id: Id; users: string; clubs: string }) =>
     this.post<{ fail_users: PartyInviteFailure[]; fail_clubs: PartyInviteFailure[] }>(
       '/party/invite',

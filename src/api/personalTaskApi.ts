@@ -38,7 +38,7 @@ class PersonalTaskApi extends BaseApi {
   getSubmitHistoryList = (pos: number, limit: number, sync_time?: number) =>
     this.get<Page<PersonalTaskSubmission>>('/personal_task/submit_history', { pos, limit, sync_time });
 
-  /** `check_flag` is 1 if the change takes effect the next day. */
+  /** The response's `check_flag` is 1 if the change takes effect the next day. */
   modPersonalTask = (
     taskId: Id,
     context: string,

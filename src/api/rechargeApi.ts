@@ -22,7 +22,7 @@ export interface ExchangeOption {
 interface ChargeBody {
   type: string;
   channel: string;
-  /** What is bought; null for a card. */
+  /** What is bought; null for a membership card. */
   details: object | null;
 }
 
@@ -60,7 +60,7 @@ export interface ReceivedPacketRecord {
 }
 
 export interface PurchaseRecord {
-  /** Formatted for the screen. */
+  /** The time of the purchase, formatted for the screen. */
   created_at: string;
   diamond: number;
   money: number;
@@ -94,7 +94,7 @@ class RechargeApi extends BaseApi {
 
   createCharge = (body: ChargeBody) => this.post<ChargeOrder>('/charge', 'caller checks', body);
 
-  /** "success" when paid. */
+  /** The response's `result` is "success" when the order has been paid. */
   getChargeResult = (order_no: string, flag_type = 1) =>
     this.get<{ result: string }>('/charge/result', { order_no, flag_type });
 

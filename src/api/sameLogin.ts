@@ -15,7 +15,10 @@ export function rememberLogin(): () => void {
   };
 }
 
-/** Resolves with the result of `work`. Rejects if the login changes meanwhile: others must not get it. */
+/**
+ * Resolves with the result of `work`. Rejects if the login changes meanwhile: the result belongs to the
+ * member who was signed in.
+ */
 export async function inSameLogin<T>(work: () => Promise<T>): Promise<T> {
   const assertSameLogin = rememberLogin();
   const result = await work();

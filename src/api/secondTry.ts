@@ -21,7 +21,9 @@ export type SecondTry =
    * The work would be done twice: the app doesn't repeat it, and tells the member that it may have worked.
    */
   | 'not idempotent'
-  /** For what costs money: the caller finds out whether the first request worked, and tells the member. */
+  /**
+   * For requests that cost money: the caller finds out whether the first one worked, and tells the member.
+   */
   | 'caller checks';
 
 interface Refusal {

@@ -13,7 +13,7 @@ interface Translation {
   translation: string[];
 }
 
-/** The signature covers only the beginning, the length and the end of a long text. */
+/** The part of a text that the request's signature covers: of a long one, the beginning, length and end. */
 const signedPart = (text: string) =>
   text.length <= 20 ? text : text.slice(0, 10) + text.length + text.slice(-10);
 

@@ -37,7 +37,7 @@ export interface RankListRow {
   vip: number;
   is_new: Flag;
   amount: number;
-  /** From 1. */
+  /** The member's place in the ranking, from 1. */
   ranking: number;
 }
 
@@ -137,7 +137,7 @@ export interface FinishedMission {
 export interface FriendsRestrict {
   /** How many friends each VIP grade may have. */
   list: { id: Id; vip_grade: number; friends_number: number }[];
-  /** From this grade on there is no limit. */
+  /** From this VIP grade on, a member may have any number of friends. */
   max_vip: number;
   club1_min_vip_grade: number;
   club2_min_vip_grade: number;
@@ -169,7 +169,7 @@ class UserApi extends BaseApi {
   changeRegistrationId = (body: { registration_id: string; registration_type?: number }) =>
     this.put('/users/registrationId', 'idempotent', body, { isAwaited: false });
 
-  /** -1 turns a switch on, 1 turns it off. */
+  /** -1 hides whether the member is online (`flag_invisible`) or where (`flag_address`), 1 shows it again. */
   switchInvisible = (body: { flag_invisible: number } | { flag_address: number }) =>
     this.put<{ flag_invisible?: number; flag_address?: number }>('/users/invisible', 'idempotent', body);
 

@@ -3,7 +3,7 @@ import { fields } from './fields';
 type Kind = keyof typeof fields;
 
 /**
- * Longer strings are cut. This is far more than anybody writes, but with a name of megabytes, a page would
+ * Longer strings in responses are cut. Nobody writes that much, and with a name of megabytes, a page would
  * not open.
  */
 const longestText = 20_000;

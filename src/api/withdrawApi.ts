@@ -6,7 +6,7 @@ import type { Id } from './types';
 export interface AlipayBody {
   alipay_account: string;
   true_name: string;
-  /** If the bank card belongs to somebody else: the holder's name, and a screenshot. */
+  /** The holder's name, if the bank card belongs to somebody else. A screenshot is sent with it. */
   bind_alipay_account_name?: string;
   bind_alipay_account_file_id?: string;
 }
@@ -22,7 +22,7 @@ export interface WithdrawRateTask {
   done_num: number;
   /** The percentage that the task adds at present. */
   real_addition: number;
-  /** Seconds. */
+  /** The seconds that are left for the task. */
   rest_time?: number | null;
 }
 
@@ -43,7 +43,7 @@ export interface WithdrawRateInfo {
 export interface WithdrawRecord {
   ticket: number;
   money: number;
-  /** 1 under way, 2 finished. */
+  /** 1 while the withdrawal is under way, 2 when it is finished. */
   status: number;
   result: 'paid' | 'fail';
   /** Milliseconds. */
@@ -73,7 +73,9 @@ class WithdrawApi extends BaseApi {
 
   getWithdrawUserBaseInfo = () => this.get<WithdrawUser>('/withdraw/user_info');
 
-  /** `status` is 1 if the app should show the offer. */
+  /**
+   * The offer tells how an invitation would raise the payout rate. `status` is 1 if the app should show it.
+   */
   getInviteBoyAddition = () =>
     this.get<{ status: Flag; title: string; description: string; button: string }>(
       '/withdraw/inviteboyaddition',

@@ -23,7 +23,7 @@ export interface Participant {
   user_id: string;
   avatar: string;
   nickname: string;
-  /** How well the answers match. */
+  /** How well the participant's answers match those of the author. */
   intimacy: number;
   packet_money: number;
 }
@@ -31,9 +31,9 @@ export interface Participant {
 interface QuestionRecord {
   /** The author of the questionnaire, and the sum in its red packet. */
   user: Pick<UserBase, 'id' | 'avatar' | 'nickname' | 'vip'> & { money: number };
-  /** Best first. */
+  /** The participants who answered all questions, the best match first. */
   list: Participant[];
-  /** Who did not finish. */
+  /** The participants who did not answer all questions. */
   join_list: Participant[];
   /** Seconds until the questionnaire closes. */
   remain_time: number;
@@ -92,7 +92,7 @@ class WorldQuestionApi extends BaseApi {
   participateQuestion = (questionnaire_id: Id) =>
     this.get<QuestionToAnswer | NothingToAnswer>('/question/joinanswer', { questionnaire_id });
 
-  /** Both arrays have the same order. */
+  /** The answer to each question has the same index in `answerIds` as the question in `questionIds`. */
   joinAnswerQuestion = (questionIds: Id[], answerIds: Id[]) =>
     this.post<QuestionMatch>('/question/joinanswer', 'idempotent', {
       choice_question_id: questionIds.join(),

@@ -13,7 +13,7 @@ export interface PostBody {
 }
 
 class WorldWallApi extends BaseApi {
-  /** 0: the next post is free. */
+  /** The response's `flag_moment_diamond` is 0 when the member's next post is free. */
   makeSureWorldWall = () => this.get<{ flag_moment_diamond: number }>('/world_moment/diamond');
 
   /** The post's files are uploaded afterwards, each with the new post's id. */

@@ -5,7 +5,7 @@ import { DbManager } from './DbManager';
 import { type Column, type Offsets, type Schema, sqlBuilder, type Values } from './sqlBuilder';
 
 interface TableOptions {
-  /** A table of earlier versions that is no longer used, and is dropped. */
+  /** A table of earlier versions that the app no longer uses: it is dropped. */
   former?: string;
   /** Statements for indexes that `indexed` can't describe: "create index if not exists …". */
   indexes?: string[];
@@ -19,7 +19,7 @@ const fieldsOf = <Row extends object>(row: Values<Row>, names: (keyof Row & stri
 const keyOf = <Row extends object>(row: Values<Row>, key: (keyof Row & string)[]) =>
   JSON.stringify(key.map((name) => String(row[name])));
 
-/** The most rows of one insert. More wouldn't be faster, and would take more memory. */
+/** The most rows that one statement inserts. More wouldn't be faster, and would take more memory. */
 const mostRows = 512;
 
 /**
@@ -67,7 +67,7 @@ export abstract class Dao<Row extends object> {
     const missing = Object.entries<Column>(columns)
       .filter(([name]) => !names.has(`${tableName}.${name}`))
       .map(([name, { type }]) => `alter table ${tableName} add ${name} ${type}`);
-    // Indexes are created last, because they may cover new columns.
+    // Indexes are created after the columns are added, because an index may cover a new column.
     await run([...missing, ...(missing.length ? fill : []), ...creation]);
     return database;
   }
@@ -77,7 +77,7 @@ export abstract class Dao<Row extends object> {
     return inSameLogin(async () => (await this.database()).transaction(work));
   }
 
-  /** Runs `work` in the transaction `sql`, which another table has begun, or without it in a new one. */
+  /** Runs `work` in the transaction `sql`, which another table has begun. Without `sql`, begins a new one. */
   protected inTransaction<T>(
     sql: Transaction | undefined,
     work: (sql: Transaction) => Promise<T>,
@@ -85,20 +85,20 @@ export abstract class Dao<Row extends object> {
     return sql ? work(sql) : this.transaction(work);
   }
 
-  /** The next start of the app creates the table again, empty. */
+  /** Removes the table and its rows. The next start of the app creates it again, empty. */
   async dropTable(): Promise<void> {
     await this.transaction((sql) => sql.run(`drop table ${this.schema.tableName}`));
   }
 
   // ── Steps of a transaction ────────────────────────────────────────────────────────────────────────────────
 
-  /** The rows that equal `condition` in all its fields, in the order in which they were stored. */
+  /** Returns the rows that equal `condition` in all its fields, in the order in which they were stored. */
   protected rows<Found = Row>(sql: Transaction, condition: Values<Row>): Promise<Found[]> {
     const where = sqlBuilder.where(this.schema, condition);
     return sql.all(`select * from ${this.schema.tableName} where ${where.sql} order by rowid`, where.params);
   }
 
-  /** Updates the rows that match, and returns how many there were. */
+  /** Updates the rows that match `condition`, and returns how many there were. */
   protected async write(
     sql: Transaction,
     values: Values<Row>,
@@ -154,7 +154,7 @@ export abstract class Dao<Row extends object> {
     return stored;
   }
 
-  /** Skips the update of a row that already has these values: the service sends the same records often. */
+  /** Updates a row, unless it already has these values: the service sends the same records often. */
   private async writeIfChanged(
     sql: Transaction,
     stored: Row,
@@ -188,8 +188,9 @@ export abstract class Dao<Row extends object> {
   }
 
   /**
-   * Does what `mergeRow` does, for many records whose keys are strings. Returns the new ones. A record that
-   * lacks a required column is skipped. Of two with the same key, the last counts.
+   * Inserts many records, or updates the stored rows with the same `key`. The keys must be strings. Returns
+   * the new records. A record that lacks a required column is skipped. Of two with the same key, the last
+   * counts.
    */
   protected async mergeAll<Given extends Values<Row>>(
     sql: Transaction,

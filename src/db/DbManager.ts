@@ -93,7 +93,7 @@ const conversations: Record<string, string | undefined> = {
   SpaceChat: 'owner',
 };
 
-/** Milliseconds before the second attempt to open the file. */
+/** Milliseconds before the second attempt to open the database's file. */
 const retryDelay = 1000;
 
 const opened = memoizeAsync(() =>

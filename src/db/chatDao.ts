@@ -53,9 +53,12 @@ const schema: Schema<ChatRow> = {
 type TaskKey = 'clubTaskSubmit' | 'clubAdventureGameSubmit';
 
 export interface Page {
-  /** Newest first. */
+  /** The messages of the page, the newest first. */
   list: Chat[];
-  /** Whether there are older messages. Counting them all would take longer than reading the page. */
+  /**
+   * Whether there are messages older than this page. Counting them all would take longer than reading the
+   * page.
+   */
   hasOlder: boolean;
 }
 
@@ -70,7 +73,7 @@ const convert = ({ contentStr, unanswered: _, ...chat }: ChatRow): Chat => {
       for (const name of fileAddresses)
         if (content[name] && !isOwnMedia(String(content[name]))) delete content[name];
   } catch {
-    // One damaged row must not keep its whole page from loading.
+    // A message whose content is damaged is shown without it, so that the rest of the page still loads.
   }
   return Object.assign(chat, { content }) as Chat;
 };
@@ -219,7 +222,7 @@ class ChatDao extends Dao<ChatRow> {
     return this.transaction((sql) => this.page(sql, this.shown(owner, target, type, reader), offset, limit));
   }
 
-  /** The pictures and videos, the last sent first. A negative `limit` returns all. */
+  /** Returns a conversation's pictures and videos, the last sent first. A negative `limit` returns all. */
   queryPageByImageAndVideo(
     owner: string,
     target: string,
@@ -576,7 +579,7 @@ class ChatDao extends Dao<ChatRow> {
   ): Promise<Chat[]> {
     const updates = positions.filter(({ pos }) => pos != null);
     return this.transaction(async (sql) => {
-      // Searches the conversation once for all positions, because they have no index.
+      // Searches the conversation once for all places in the channel, because they have no index.
       const rows = await sql.all<ChatRow>(
         `select * from Chat where ${conversation} and socketPos in (select value from json_each(?)) order by rowid`,
         [...conversationParams(owner, target, type), JSON.stringify(updates.map(({ pos }) => Number(pos)))],
@@ -626,7 +629,7 @@ class ChatDao extends Dao<ChatRow> {
     });
   }
 
-  /** Stores when a message was sent. The time is removed once the service has responded. */
+  /** Stores when a message was sent. The time is removed once the service has responded to the message. */
   async storeSendTime(id: string, owner: string, unanswered: number): Promise<void> {
     await this.transaction((sql) =>
       this.write(sql, { unanswered }, { id, owner, status: ChatStatus.Loading }),

@@ -3,5 +3,8 @@
  * is a thousand times slower here than the one on `target`.
  */
 export const conversation = 'owner = ? and target = ? and +type = ?';
-/** Don't use a parameter for the `limit` behind this: SQLite would plan the statement anew each time. */
+/**
+ * After this clause, write a `limit` as a number: with a parameter, SQLite would plan the statement anew each
+ * time.
+ */
 export const newestFirst = 'order by rowid desc';

@@ -80,7 +80,7 @@ class ClubChatHistoryDao extends Dao<Row> {
     });
   }
 
-  /** Adds to the counts of stored clubs. */
+  /** Adds to the numbers of unread messages and mentions of stored clubs. */
   async count(sql: Transaction, news: News[]): Promise<void> {
     for (const { owner, clubId, updateTime, unReadNum, unReadTipNum } of news)
       await this.write(sql, { updateTime }, { owner, clubId }, { unReadNum, unReadTipNum });

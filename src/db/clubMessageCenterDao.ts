@@ -5,7 +5,7 @@ import { dateTimeText } from '../utils/time/dateTimeText';
 import { TimeUtils } from '../utils/time/TimeUtils';
 import { Dao } from './Dao';
 
-/** Don't translate these words: the developers search for them in the reports. */
+/** Don't translate this text: the developers search for it in the error reports. */
 const notUpdated = '更新失败本地数据库失败';
 const notInserted = '查完本地没有数据后，插入本地数据库失败';
 
@@ -38,7 +38,7 @@ class ClubMessageCenterDao extends Dao<ClubMsg> {
     });
   }
 
-  /** The first `page` pages together. The last changed entry comes first. */
+  /** Returns the entries of the first `page` pages together, the last changed first. */
   getClubMessagePage(userid: string, page: number, pageSize: number): Promise<ClubMsg[]> {
     return this.getClubMessagePageOfPage(userid, 0, page * pageSize);
   }
@@ -88,7 +88,7 @@ class ClubMessageCenterDao extends Dao<ClubMsg> {
     return true;
   }
 
-  /** A reply moves its entry to the top of the list. */
+  /** Stores the text that an entry has after a reply, and moves the entry to the top of the list. */
   updateMsgContent(id: string, content: string): Promise<true> {
     return this.change(id, { content, update_time: TimeUtils.now() });
   }

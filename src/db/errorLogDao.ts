@@ -26,12 +26,12 @@ class ErrorLogDao extends Dao<ErrorLog> {
     return row;
   }
 
-  /** Removes rows that are older than `time`, in seconds. */
+  /** Removes errors that are older than `time`, in seconds. */
   async deleteOvertime(time: number): Promise<void> {
     await this.transaction((sql) => sql.run('delete from ErrorLog where errorTime < ?', [time]));
   }
 
-  /** Removes rows that have been uploaded. Those that were written meanwhile stay. */
+  /** Removes errors that have been uploaded. Those that were written during the upload stay. */
   async deleteRows(rows: StoredErrorLog[]): Promise<void> {
     const places = JSON.stringify(rows.map(({ rowid }) => rowid));
     await this.transaction((sql) =>

@@ -57,7 +57,7 @@ class PartyChatInfoDao extends Dao<PartyChatInfoDto> {
     return this.transaction((sql) => this.write(sql, fields, { owner, id }));
   }
 
-  /** Adds `offset` to the count, but only once for each `event`. */
+  /** Adds `offset` to the number of unread applications, but only once for each `event`. */
   updateUnReadApplyNum(
     owner: string,
     id: string,

@@ -58,9 +58,9 @@ class PrivateChatHistoryDao extends Dao<Row> {
   // ── The list ──────────────────────────────────────────────────────────────────────────────────────────────
 
   /**
-   * The list of one member, cached. Every message changes a row, and reading thousands of conversations each
-   * time would be slow: only the changed rows are read again. All writes go through the three methods below,
-   * which note what changed.
+   * The conversations of one member, cached. Every message changes a row, and reading thousands of rows each
+   * time would be slow: only the changed ones are read again. `write`, `remove` and `insertAll` note which
+   * these are.
    */
   private readonly listed = new OrderedRows<PrivateChatHistory>(keyOf, inOrder);
   private listedOwner: string | undefined;
@@ -86,7 +86,7 @@ class PrivateChatHistoryDao extends Dao<Row> {
     return super.insertAll(sql, rows);
   }
 
-  /** Pinned rows come first, sorted by `topTime`. The others are sorted by `chatTime`. */
+  /** Returns a member's conversations: first the pinned ones by `topTime`, then the others by `chatTime`. */
   queryByOwner(owner: string): Promise<PrivateChatHistory[]> {
     return this.transaction((sql) => this.refresh(sql, String(owner)));
   }
@@ -115,7 +115,7 @@ class PrivateChatHistoryDao extends Dao<Row> {
 
   // ── Changes ───────────────────────────────────────────────────────────────────────────────────────────────
 
-  /** Inserts or updates rows. The given counts are added to those of a stored row. */
+  /** Inserts or updates conversations. The unread numbers in `rows` are added to those of a stored row. */
   async merge(rows: PrivateChatHistory[], transaction?: Transaction): Promise<PrivateChatHistory[]> {
     await this.inTransaction(transaction, async (sql) => {
       const fresh: PrivateChatHistory[] = [];
@@ -153,7 +153,7 @@ class PrivateChatHistoryDao extends Dao<Row> {
     });
   }
 
-  /** Adds to the counts, and leaves times, pin and last message as they are. */
+  /** Adds to a conversation's unread numbers, and leaves its times, pin and last message as they are. */
   async updateWithoutTime(
     owner: string,
     target: string,
@@ -167,7 +167,7 @@ class PrivateChatHistoryDao extends Dao<Row> {
     await this.inTransaction(transaction, (sql) => this.write(sql, {}, { owner, target, type }, counts));
   }
 
-  /** Pins or unpins a conversation, and leaves counts, last message and its time as they are. */
+  /** Pins or unpins a conversation, and leaves its unread numbers and its last message as they are. */
   async pin(owner: string, target: string, type: ChatType, isTop: Flag, topTime: number): Promise<void> {
     await this.transaction((sql) => this.write(sql, { isTop, topTime }, { owner, target, type }));
   }
@@ -190,7 +190,7 @@ class PrivateChatHistoryDao extends Dao<Row> {
     });
   }
 
-  /** Reads the last message of each conversation again. */
+  /** Updates the last message that is stored in the row of each conversation. */
   refreshLastChat(conversations: Conversation[], transaction?: Transaction): Promise<void> {
     return this.inTransaction(transaction, async (sql) => {
       for (const { owner, target, type } of conversations) {

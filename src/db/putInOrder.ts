@@ -7,8 +7,8 @@ import { conversation, newestFirst } from './chatSql';
 type Placed = Pick<Chat, 'sender' | 'createTime' | 'contentType'> & { row: number };
 
 /**
- * The newest rows of a conversation before a given row. No rows if none of them was sent after a given time,
- * which is almost always so.
+ * Selects the newest messages of a conversation before a given row; none if all were sent before a given
+ * time, which is almost always so.
  */
 const rowsWithLater = `with recent as (
     select rowid - last_insert_rowid() row, sender, createTime, contentType from Chat
@@ -18,7 +18,7 @@ const rowsWithLater = `with recent as (
 async function move(sql: Transaction, stood: Placed[], inOrder: Placed[]): Promise<number> {
   const moved = inOrder.map(({ row }, at) => [row, stood[at].row]).filter(([from, to]) => from !== to);
   const set = 'update Chat set rowid =';
-  // Moves the rows to negative ids first, because two rows can't have the same id even for a moment.
+  // Moves the messages to negative ids first, because two rows can't have the same id even for a moment.
   for (const [from] of moved) await sql.run(`${set} -rowid where rowid = last_insert_rowid() + ?`, [from]);
   for (const [from, to] of moved)
     await sql.run(`${set} last_insert_rowid() + ? where rowid = -(last_insert_rowid() + ?)`, [to, from]);

@@ -22,7 +22,7 @@ class SocketEventDao extends Dao<SocketEvent> {
     });
   }
 
-  /** Which of these ids are stored with that type. */
+  /** Returns those of `ids` that are stored as events of this type. */
   async known(ids: string[], type: SocketEventType): Promise<string[]> {
     const rows = await this.transaction((sql) =>
       sql.all<{ id: string }>(
@@ -33,7 +33,7 @@ class SocketEventDao extends Dao<SocketEvent> {
     return rows.map(({ id }) => id);
   }
 
-  /** All ids that are stored with that type. */
+  /** Returns the ids of all stored events of this type. */
   async allOf(type: SocketEventType, transaction: Transaction): Promise<string[]> {
     const rows = await this.rows(transaction, { type });
     return rows.map(({ id }) => id);
@@ -44,7 +44,7 @@ class SocketEventDao extends Dao<SocketEvent> {
     return this.inTransaction(transaction, (sql) => this.insertNew(sql, events, 'id', 'type'));
   }
 
-  /** Removes events. If they come again, they count as new. */
+  /** Removes events. If the service sends one again, it counts as new. */
   forget(ids: string[], type: SocketEventType): Promise<void> {
     return this.transaction(async (sql) => {
       for (const id of ids) await this.remove(sql, { id, type });

@@ -2,9 +2,9 @@ import { databases } from '../platform/database';
 import type { SqlValue } from '../platform/database/types';
 
 export interface Column {
-  /** The SQL type. Never change it: existing tables keep the old one. */
+  /** The column's SQL type. Never change it: existing tables keep the old type. */
   type: string;
-  /** May hold null. */
+  /** Whether the column may hold null. */
   optional?: boolean;
   primaryKey?: boolean;
   indexed?: boolean;
@@ -87,9 +87,10 @@ export const sqlBuilder = {
     names(columns).every((name) => columns[name].optional || !isMissing(values[name])),
 
   /**
-   * One statement for any number of records. Fields that are no columns are left out, missing ones become
-   * null. A row that can't be stored rolls back the whole transaction ("or rollback"). With the default "or
-   * abort", SQLite would need twice the time, because it must be able to undo this statement alone.
+   * Returns one statement that inserts any number of records. Fields that are no columns are left out,
+   * missing ones become null. A row that can't be stored rolls back the whole transaction ("or rollback").
+   * With the default "or abort", SQLite would need twice the time, because it must be able to undo this
+   * statement alone.
    */
   insertValue<Row>(schema: Schema<Row>, records: Values<Row>[]): Statement {
     const columns = names(schema.columns).map((name) => field(schema, name));
@@ -104,9 +105,9 @@ export const sqlBuilder = {
   },
 
   /**
-   * Sets the columns that `values` names. Its other fields are ignored: they may come from another member's
-   * phone. A required column without a value stays as it was. `offsets` are added to counts, which never fall
-   * below 0.
+   * Returns the statement that sets the columns named in `values`. Fields that are no columns are ignored:
+   * they may come from another member's phone. A required column without a value stays as it was. `offsets`
+   * are added to counts, which never fall below 0.
    */
   updateValue<Row>(
     schema: Schema<Row>,
@@ -128,7 +129,7 @@ export const sqlBuilder = {
   differs: <Row>(schema: Schema<Row>, values: Values<Row>, stored: Row): boolean =>
     fieldsToSet(schema, values).some(({ name, isText }) => toSql(isText, values[name]) !== stored[name]),
 
-  /** The condition that every field equals its value. */
+  /** Returns the condition that every field of a row equals its value in `condition`. */
   where<Row>(schema: Schema<Row>, condition: Values<Row>): Statement {
     const { sql, params } = terms(
       names(condition).map((name) => field(schema, name)),

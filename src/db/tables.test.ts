@@ -154,7 +154,7 @@ test('a party from the service replaces the stored one, except for the fields th
     status: PartyStatus.Approved,
     isKickout: Flag.yes,
   };
-  await partyChatInfoDao.merge([{ owner: '7', id: '39' } as never, party]); // the first one lacks required fields
+  await partyChatInfoDao.merge([{ owner: '7', id: '39' } as never, party]); // one party lacks required fields
   await partyChatInfoDao.merge([{ ...party, name: undefined, join_num: null } as never]);
   expect(await partyChatInfoDao.queryByOwner('7')).toMatchObject([party]);
   expect((await partyChatInfoDao.updateUnReadApplyNum('7', '40', 2))?.unReadApplyNum).toBe(2);

@@ -40,11 +40,11 @@ export type Amount =
 interface FrameOffer {
   id: number;
   type: AvatarFrame;
-  /** Seconds. */
+  /** When the avatar frame expires, in seconds. */
   over_time: number;
 }
 
-/** The settings that the service sends to all apps. Any of them may be missing. */
+/** The settings that the service sends to all apps. Any setting may be missing. */
 export interface BackendConfig extends Partial<Record<Amount, number>> {
   avatar_frame?: FrameOffer[];
   /** The membership card shown first: 1 silver, 2 gold, 3 black. */

@@ -21,7 +21,7 @@ export enum CompetitionStatus {
 export interface CompetitionInfo {
   id: number | string;
   status?: CompetitionStatus;
-  /** "<br>" breaks a line. */
+  /** A text in which "<br>" breaks a line. */
   description: string;
   banner_url: string;
   cover_url: string;
@@ -31,16 +31,16 @@ export interface CompetitionInfo {
   my_submit_status: number;
   master?: CompetitionMaster | null;
   created_at?: number;
-  /** When the phone last loaded it, in milliseconds. */
+  /** When the phone last loaded the competition, in milliseconds. */
   updateTime?: number;
 }
 
 export interface CompetitionRankingRow {
   submit_id: number | string;
-  /** From 1. */
+  /** The entry's place in the ranking, from 1. */
   ranking: number;
   like_num: number;
-  /** 1 when the video has changed. */
+  /** 1 when the video of the entry has changed. */
   flag_update?: Flag;
   user?: UserBase;
 }
@@ -49,9 +49,9 @@ export interface CompetitionEntry {
   submit_id: number | string;
   ranking: number;
   like_num: number;
-  /** The likes of the leading entry. */
+  /** The number of likes of the leading entry. */
   max_like_num: number;
-  /** 1 and 2 allow sharing. */
+  /** The entry can be shared if this is 1 or 2. */
   check_status: number;
   /** Seconds. */
   created_at: number;

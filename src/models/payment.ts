@@ -1,17 +1,17 @@
 export enum PaymentState {
-  /** Sent, or about to be sent. The result isn't known yet. */
+  /** The payment has been sent, or is about to be. Its result isn't known yet. */
   Open = 0,
-  /** The service has no record of it. A new attempt sends the same payment. */
+  /** The service has no record of the payment. A new attempt sends the same payment. */
   NotFound = 1,
   /**
-   * Perhaps paid in another app, but not confirmed yet. The member is asked before he pays again.
+   * The member may have paid in another app, but that isn't confirmed yet. He is asked before he pays again.
    */
   Unconfirmed = 2,
 }
 
 /** A payment, stored on the phone before the request is sent. */
 export interface Payment {
-  /** The id stays the same when the payment is sent again. */
+  /** The payment's id, which stays the same when the payment is sent again. */
   id: string;
   owner: string;
   kind: string;

@@ -10,7 +10,7 @@ export interface PersonalTaskRecord {
   content_type: FileType.Image | FileType.Video;
   /** Diamonds. */
   reward: number;
-  /** How many proofs the task takes, and has taken. */
+  /** How many proofs the task takes. `complete_num` is how many it has taken. */
   num: number;
   complete_num: number;
   /** 1 if the reader has sent a proof. */
@@ -49,14 +49,14 @@ export interface PersonalTasks {
   total_send?: number;
 }
 
-/** The task after the reader has sent a proof. */
+/** Returns the task as it is after the reader has sent a proof. */
 export const submitted = (task: PersonalTaskRecord): PersonalTaskRecord => ({
   ...task,
   user_submit_flag: Flag.yes,
   complete_num: task.complete_num + 1,
 });
 
-/** The list of tasks after the reader has sent a proof for one of them. */
+/** Returns the list of tasks as it is after the reader has sent a proof for one of them. */
 export const afterSubmitting = <Tasks extends PersonalTasks>(
   tasks: Tasks,
   id: PersonalTaskRecord['id'],
@@ -79,7 +79,7 @@ export interface PersonalTaskSubmission {
     width: number;
     height: number;
   };
-  /** 0: the task's owner hasn't decided yet, 1: rewarded, -1: rejected. */
+  /** What the task's owner says of the proof: 0 nothing yet, 1 rewarded, -1 rejected. */
   like_flag: number;
 }
 

@@ -14,9 +14,9 @@ export enum PayTypeEnum {
 }
 
 export enum ReserveTypeEnum {
-  /** The whole price now. */
+  /** The member pays the whole price now. */
   full = 1,
-  /** A deposit now, the rest later. */
+  /** The member pays a deposit now, and the rest later. */
   downPayment = 2,
 }
 

@@ -24,7 +24,7 @@ export interface WallFile {
   /** Pixels; 0 when not known yet. */
   width: number;
   height: number;
-  /** From 0. */
+  /** The file's place within the post, from 0. */
   sort: number;
   /** Milliseconds. */
   duration?: number;
@@ -57,7 +57,10 @@ export interface WorldWallPost {
   file_num?: number;
   /** Diamonds earned through likes. */
   diamond_reward: number;
-  /** The likes of all members, those of the reader, and the number of members who liked the post. */
+  /**
+   * The likes of all members. `user_like_num` are those of the reader, `like_people_num` counts who liked the
+   * post.
+   */
   like_num?: number;
   user_like_num: number;
   like_people_num: number;

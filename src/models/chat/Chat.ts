@@ -2,14 +2,14 @@ import type { ChatContents } from './content';
 import type { ChatContentType, ChatStatus, ChatType, SocketStatus } from './enums';
 
 interface Message {
-  /** Unique together with `owner`. */
+  /** The message's id. Two accounts on one phone may each have a message with the same id. */
   id: string;
   /** The signed-in member who has this copy, or "world" for the world channel, which all accounts share. */
   owner: string;
   /** The id of the conversation: that of the other member, the club or the party, or "world". */
   target: string;
   type: ChatType;
-  /** A member's id, "system" or "anonymous". */
+  /** Who sent the message: a member's id, "system" or "anonymous". */
   sender: string;
   /** Milliseconds. */
   createTime: number;
@@ -19,7 +19,7 @@ interface Message {
    * still see it.
    */
   isAskedBack?: boolean;
-  /** The place in the world channel. */
+  /** The message's place in the world channel. */
   socketPos?: number | null;
   socketStatus?: SocketStatus | null;
 }

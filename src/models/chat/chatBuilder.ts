@@ -42,7 +42,7 @@ const build =
 const buildGift = build(ChatContentType.Gift);
 const buildPacket = build(ChatContentType.Packet);
 
-/** All messages are made here, so that owner, id and time follow the same rules everywhere. */
+/** Builds all messages, so that owner, id and time follow the same rules everywhere. */
 export const chatBuilder = {
   buildText: build(ChatContentType.Text),
   buildAudio: build(ChatContentType.Audio),
@@ -73,6 +73,6 @@ export const chatBuilder = {
   genGiftChatId: (selfId: Id, target: Id, recordId: Id | undefined) =>
     `${selfId}_${target}_new_gift_${recordId}`,
 
-  /** Don't remove the space: the ids of stored reminders have it. */
+  /** Don't remove the space before the index: the ids of stored reminders have it. */
   genLifestyleChatId: (reserveId: Id, index: Id) => `lifestyle_${reserveId}_ ${index}`,
 };

@@ -10,7 +10,7 @@ import type { ChatContentType, ChatGiftStatus, PacketChatStatus, PackType } from
 type LocalPath = string | null;
 
 export interface TextContent {
-  /** "[:name:]" alone stands for one of the app's big emoticons. */
+  /** The text of the message. "[:name:]" alone stands for one of the app's big emoticons. */
   text?: string;
   realText?: string;
   atUserIdList?: string[];
@@ -23,11 +23,11 @@ export interface ImageContent {
   thumbnailPath?: LocalPath;
   originUrl?: string;
   thumbnailUrl?: string;
-  /** Pixels. */
+  /** The picture's width in pixels. */
   width?: number;
   height?: number;
   fileType?: FileType;
-  /** Set for a sticker of the member's collection. */
+  /** The sticker's id in the member's collection; missing for an ordinary picture. */
   fileId?: string;
   clubTaskSubmit?: ClubTaskSubmit;
   personalTaskSubmit?: PersonalTaskSubmit;
@@ -44,11 +44,11 @@ export interface AudioContent {
 export interface VideoContent {
   videoPath?: LocalPath;
   posterPath?: LocalPath;
-  /** The original video, until it has been compressed. */
+  /** The path of the original video, until it has been compressed. */
   oriVideoPath?: LocalPath;
   videoUrl?: string;
   posterUrl?: string;
-  /** Pixels of the poster. */
+  /** The width of the video's poster, in pixels. */
   width?: number;
   height?: number;
   /** Milliseconds. */

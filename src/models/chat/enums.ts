@@ -8,7 +8,9 @@ export enum ChatType {
   Party = 5,
 }
 
-/** Stored rows hold these numbers. Messages are sent with others, which the files in `wire` convert. */
+/**
+ * Stored rows hold these numbers. Messages are sent with other numbers, which the files in `wire` convert.
+ */
 export enum ChatContentType {
   Recall = -1,
   Text = 1,

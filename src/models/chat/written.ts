@@ -13,6 +13,6 @@ export interface Mention {
 /** What a member has written in a chat, and not sent yet. */
 export interface Written {
   text: string;
-  /** In the order in which the members were mentioned. */
+  /** The mentions in the text, in the order in which the member added them. */
   mentions: Mention[];
 }

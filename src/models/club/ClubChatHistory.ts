@@ -7,17 +7,19 @@ export interface ClubChatHistory {
   owner: string;
   clubId: string;
   clubName: string;
-  /** Who created the club; the same as `owner` for an own club. */
+  /** The id of the member who created the club; the same as `owner` for an own club. */
   clubOwner: string;
   packetStatus?: ClubPacketStatus | null;
   unReadNum: number;
   /** Milliseconds. */
   updateTime: number;
-  /** Unread messages that mention the member. */
+  /** The number of unread messages that mention the member. */
   unReadTipNum?: number | null;
   isTip?: number | null;
-  /** The last message, which is read together with the row. It isn't a column. */
+  /** The last message of the conversation. It isn't a column of the table. */
   lastChat?: Chat;
-  /** Whether a message has failed or is still being sent. Read together with the row; not a column. */
+  /**
+   * Whether a message of the conversation has failed or is still being sent. It isn't a column of the table.
+   */
   unsent?: ChatStatus.Loading | ChatStatus.Fail | null;
 }

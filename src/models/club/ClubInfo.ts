@@ -16,7 +16,7 @@ interface ClubOwner {
   city?: string | null;
   age?: number | null;
   zodiac?: string | null;
-  /** -1 hides the place. */
+  /** -1 when the owner hides where he is. */
   flag_address?: number;
 }
 
@@ -25,7 +25,7 @@ export interface ClubInfo {
   id: string;
   name: string;
   notice?: string;
-  /** 1 men only, 0 women only, 3 everybody. */
+  /** Who can join the club: 1 men only, 0 women only, 3 everybody. */
   gender_limit?: number;
   owner?: ClubOwner;
   /** The member ids of the secretaries. */

@@ -8,9 +8,9 @@ export interface ClubMsg {
   content: string;
   /** -1 when the service named no club. */
   clubid: string;
-  /** The other member: applicant, club owner or replier. */
+  /** The id of the other member: the applicant, the club's owner or whoever replied. */
   msguserid: string;
-  /** Milliseconds; the newest stands first. */
+  /** When the entry last changed, in milliseconds. The list begins with the newest entry. */
   update_time: number;
   read_status: number;
   username: string;

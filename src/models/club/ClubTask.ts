@@ -11,7 +11,10 @@ export interface ClubTask {
 
 /** The task that a club's room shows today. */
 export interface ClubTaskInfo {
-  /** 0 asks for an answer, 2 only informs; with any other value, the room shows no task. */
+  /**
+   * What the room asks of the member: 0 an answer to the task, 2 nothing, it only informs. With any other
+   * value, the room shows no task.
+   */
   complation_status: number;
   /** `end_at` is in seconds, and 0 if there is no task. */
   task: ClubTask & { end_at: number };
@@ -42,7 +45,7 @@ export interface Praise {
   diamonds: number;
 }
 
-/** Sent with a picture or video that answers a club's daily task or an adventure card. */
+/** The data sent with a picture or video that answers a club's daily task or an adventure card. */
 export interface ClubTaskSubmit {
   task?: ClubTask;
   adventure_game?: AdventureGame;

@@ -20,7 +20,7 @@ export interface AdventureUser extends Pick<UserBase, 'id' | 'nickname' | 'avata
 
 /** A club's truth-or-dare game, which begins when all shares of its packet are taken. */
 export interface ClubAdventureGameInfo {
-  /** `expiry_time` in seconds, as number or text. */
+  /** The game's card. `expiry_time` is in seconds, as number or text. */
   adventure_game: {
     id: number;
     type: AdventureGameTypeEnum;
@@ -28,7 +28,7 @@ export interface ClubAdventureGameInfo {
     expiry_time: number | string;
   };
   packet: { id: number | string; pid?: number | string; total_money: number };
-  /** The only player, if `users_new` is missing. */
+  /** The only player of the game, if `users_new` is missing. */
   user?: AdventureUser;
   users_new?: AdventureUser[];
   /** The member whose video was refused. */

@@ -14,7 +14,7 @@ export interface Friend {
 }
 
 export interface FriendGroup {
-  /** "A" to "Z", or "#". */
+  /** The initial of the friends in this group: "A" to "Z", or "#" for all others. */
   group: string;
   items: Friend[];
 }

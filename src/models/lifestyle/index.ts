@@ -34,13 +34,13 @@ export enum LifestyleDetailType {
 
 export interface LifestyleContentBlock {
   type: LifestyleDetailType;
-  /** A picture's address, or the text. */
+  /** The URL of a picture, or the text of a title or paragraph. */
   value: string;
   width?: number;
   height?: number;
 }
 
-/** A member who wants to go to this merchant. */
+/** A member who wants to go to a merchant. */
 export interface LifestyleCollector {
   user_id: string;
   avatar: string;
@@ -64,9 +64,9 @@ export interface LifestyleMerchantDetail {
   coupon: LifestyleCoupon[];
   /** 1 when the whole price is paid at once; otherwise `money` is a deposit. */
   is_buy: Flag | string;
-  /** Yuan for each person. */
+  /** The price or deposit for each person, in yuan. */
   money?: number;
-  /** Seconds; set when the time can't be chosen. */
+  /** The time of every reservation, in seconds; missing when the member chooses the time. */
   default_time?: number;
   default_reserve_num?: number;
   quantifiers?: string;
@@ -81,7 +81,7 @@ export interface LifestyleMerchant {
   id: Id;
   banner: LifestyleImage;
   theme: LifestyleImage;
-  /** A short word on the picture. */
+  /** A short word that is shown on the merchant's picture. */
   type: string;
   privilege: string[];
   reserve_num: number;
@@ -126,7 +126,7 @@ export interface LifestyleOrder {
   name: string;
   theme: LifestyleImage;
   banner: LifestyleImage;
-  /** 1 being confirmed, 2 confirmed, 4 cancelled. */
+  /** The state of the reservation: 1 being confirmed, 2 confirmed, 4 cancelled. */
   status: number;
   paid_money: number | string;
   unpaid_money: number | string;

@@ -11,7 +11,7 @@ export interface PartyBase {
   location: string;
   location_uid: string;
   address: string;
-  /** The most guests. */
+  /** The most guests that the party can have. */
   num: number;
   /** The guests' reward in diamonds. */
   packet_money: number;
@@ -39,7 +39,7 @@ export interface PartyListItem
   id: string;
   type: PartyType;
   status: PartyStatus;
-  /** Also -3, for a refused application. */
+  /** Whether the member has joined the party; -3 when his application was refused. */
   join_status: PartyJoinStatus | -3;
   user: UserBase;
   /** The tags of the party, joined by commas. */
@@ -56,7 +56,7 @@ export interface PartyDetail extends PartyBase, PartyPictures {
   status: PartyStatus;
   join_status: PartyJoinStatus | -3;
   club_id?: string;
-  /** The owner. */
+  /** The id of the party's owner. */
   user_id: string;
   user: UserBase;
   /** The party's secretary. */
@@ -71,7 +71,7 @@ export interface PartyDetail extends PartyBase, PartyPictures {
 type Guest = UserBase & Pick<UserInfo, 'age' | 'city' | 'zodiac'>;
 
 interface GuestWishes {
-  /** 1 fifteen minutes early, 2 on time, 3 fifteen minutes late. */
+  /** When the guest will come: 1 fifteen minutes early, 2 on time, 3 fifteen minutes late. */
   be_present_flag: number;
   airline_ticket_flag?: Flag;
   hotel_flag?: Flag;

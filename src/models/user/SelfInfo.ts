@@ -9,7 +9,7 @@ export interface Sport {
 
 /** A member's full record. Members fill in only some of the fields. */
 export interface UserInfo extends UserBase {
-  /** Missing until the member has chosen one. */
+  /** Missing until the member has chosen a gender. */
   gender?: Gender | null;
   signature?: string | null;
   /** "YYYY-MM-DD"; "0000-00-00" when not set. */
@@ -40,7 +40,7 @@ export interface UserInfo extends UserBase {
   certify_video?: { video: string; thumb: string } | null;
   competition?: { submit_id: number | string; ranking: number } | null;
   is_new?: Flag | null;
-  /** Two-letter codes. */
+  /** The two-letter codes of the countries. */
   visited_country?: string[] | null;
   /** 1 online, 2 offline. Missing in the member's own record. */
   flag_online?: number;
@@ -48,7 +48,7 @@ export interface UserInfo extends UserBase {
   offline_at?: string;
   /** -1 when the member always appears to be offline. */
   flag_invisible?: number;
-  /** -1 hides the place. */
+  /** -1 when the member hides where he is. */
   flag_address?: number;
 }
 
@@ -63,7 +63,9 @@ export interface SelfInfo extends UserInfo {
   mobile?: string;
   area_code?: string;
   language?: string;
-  /** -1 rejected, 0 registering, 1 waiting for the audit, 2 approved. */
+  /**
+   * The state of the member's registration: -1 rejected, 0 under way, 1 waiting for the audit, 2 approved.
+   */
   flag_check?: number;
   rejected_reason?: string | null;
   /** The registration steps still open: 1 basic information, 2 photos, 3 verification video. */
@@ -82,7 +84,7 @@ export interface SelfInfo extends UserInfo {
 export interface RegisterInfo {
   gender?: Gender | null;
   liked_user_num?: number;
-  /** The empty text when none was given. */
+  /** The member's WeChat account; empty when none was given. */
   wechat?: string;
   /** 1 for a member whose card lets him register without photos and a video. */
   flag_mask?: Flag;

@@ -108,7 +108,7 @@ export type Sending = {
     | undefined;
 };
 
-/** Members can't send these kinds: the service sends them, or each phone builds them itself. */
+/** The kinds of message that members can't send: the service sends them, or each phone builds them itself. */
 export const neverSent = {
   [ChatContentType.Gift]: undefined,
   [ChatContentType.Packet]: undefined,

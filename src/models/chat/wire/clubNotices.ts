@@ -7,7 +7,7 @@ import { Arrival, selfId } from './Arrival';
 import { imageContent, memberId, messageId, submission, videoContent } from './received';
 
 interface ClubNotice {
-  /** Some notices have no content. */
+  /** The notice's own fields. Some notices have none. */
   content: Payload | undefined;
   arrival: Arrival;
 }
@@ -80,8 +80,8 @@ const secretariesRemoved: ToChats = ({ content, arrival }) => {
 // ── Answers to the daily task ─────────────────────────────────────────────────────────────────────────────────
 
 /**
- * The service forwards the message that the sender's phone has built, with its id. On that phone it is stored
- * already, and isn't stored twice.
+ * Adds an answer to a club's task. The service forwards the message that the sender's phone has built, with
+ * its id: on that phone, the message is stored already and isn't stored twice.
  */
 const taskAnswered: ToChats = ({ content, arrival }) => {
   const { clientContent, file_id, submit_id } = content!;
@@ -98,8 +98,8 @@ const taskAnswered: ToChats = ({ content, arrival }) => {
 // ── All notices of clubs ──────────────────────────────────────────────────────────────────────────────────────
 
 /**
- * For each number of a notice, the function that turns it into messages. 30 is only a reminder, and has no
- * message.
+ * For each number of a notice, the function that turns it into messages. Notice 30 is only a reminder, and
+ * has no message.
  */
 const notices: Record<number, ToChats> = {
   1: notice(Notice.ClubSystemMsg),

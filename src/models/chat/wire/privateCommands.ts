@@ -78,7 +78,9 @@ function taskApproved({ data, arrival }: Command, packetSender: string | number)
 
 // ── Friends ───────────────────────────────────────────────────────────────────────────────────────────────────
 
-/** The gifts that came with a friend request. Accepting the request has opened them. */
+/**
+ * Builds the messages of gifts that came with a friend request. Accepting the request has opened the gifts.
+ */
 const giftsOfRequest = (
   { data, elsewhere }: Command,
   target: string,

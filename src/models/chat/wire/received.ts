@@ -32,7 +32,9 @@ const idOf = (value: unknown) =>
  * id, the real one could not be stored.
  */
 const builtId = /_new_gift_|^(event|packetgift|oldgift|lifestyle|wolrdEvent)_/;
-/** Only ASCII: SQLite cuts or changes some other characters, and the message could never be found again. */
+/**
+ * Ids may only have ASCII characters: SQLite changes some others, and the message could never be found again.
+ */
 const plainId = /^[ -~]{0,100}$/;
 
 export function messageId(value: unknown): string | undefined {

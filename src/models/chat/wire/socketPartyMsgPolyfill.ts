@@ -33,8 +33,8 @@ const incoming: Record<ChatContentType, Incoming[string]> = {
 // ── Notices ───────────────────────────────────────────────────────────────────────────────────────────────────
 
 /**
- * For each number of a notice, its type and the fields that the phone adds. 3 is missing: it is a packet, not
- * a notice.
+ * For each number of a notice, its type and the fields that the phone adds. Number 3 is missing: it is a
+ * packet, not a notice.
  */
 const notices: Record<number, [type: Notice, more?: Payload]> = {
   1: [Notice.PartyAutoCreate],

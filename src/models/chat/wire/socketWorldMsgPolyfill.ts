@@ -12,7 +12,7 @@ const outgoing: Sending = {
   [ChatContentType.Audio]: [8, (audio) => audioToWire(audio, 'acc')],
   [ChatContentType.Image]: undefined,
   [ChatContentType.Video]: undefined,
-  /** `toSocket` sends a recall without `wrapped`. */
+  /** A recall needs no entry in this table: `toSocket` builds its payload itself. */
   [ChatContentType.Recall]: undefined,
   ...neverSent,
 };
@@ -29,13 +29,13 @@ interface WorldNotice {
   type: Notice;
   /** The field of the notice that holds its sender; "system" for a notice without one. */
   by: 'user' | 'sender' | 'system';
-  /** What the phone adds to the service's record. */
+  /** The fields that the phone adds to the notice's data. */
   more?: Payload;
   /** Whether the notice is dropped when its sender is missing. */
   needsMember?: boolean;
 }
 
-/** For each number of a notice, the message that it becomes. 4 and 18 have no message. */
+/** For each number of a notice, the message that it becomes. Notices 4 and 18 have no message. */
 const notices: Record<number, WorldNotice> = {
   1: { type: Notice.WorldMemberRank, by: 'user' },
   2: {
@@ -101,7 +101,10 @@ export const socketWorldMsgPolyfill = {
     return { from, msg: { id, msg_type: -1, sender: from } };
   },
 
-  /** The id depends only on the item, so that all accounts on a phone share one copy of the message. */
+  /**
+   * Converts an item of the world channel. The message's id depends only on the item, so that all accounts on
+   * a phone share one copy.
+   */
   toChat(item: Payload, time?: number | null): Chat | Chat[] {
     const { pos: socketPos, status: socketStatus, cmd, data, msg } = item;
     const origin = { socketPos, socketStatus };
