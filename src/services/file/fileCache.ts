@@ -91,7 +91,7 @@ export const fileCache = {
     fileCacheService.set({ url, path, type, createTime: Date.now() }, false);
   },
 
-  /** The phone's copy, which is downloaded if need be. Calls during a download share it. */
+  /** The phone's copy of a remote file, downloaded if need be. Calls during a download share it. */
   async cache(
     url: string | null | undefined,
     cacheType: FileCacheType,
@@ -121,7 +121,7 @@ export const fileCache = {
     let done = 0;
     const count = () => eventConfig.emitClearCacheEvent(id, ++done, total);
     const cleared = Promise.allSettled([
-      files.remove(cacheFolder()), // deletes thousands at once, also files without a record
+      files.remove(cacheFolder()), // deletes thousands of files at once, also those without a record
       fileCacheService.unbind(records, count),
       pictureCache.clear(),
       deleteCachedResponses(),
@@ -129,7 +129,7 @@ export const fileCache = {
     return { id, total, cleared };
   },
 
-  /** Bytes. */
+  /** The size of all cached files, in bytes. */
   getCacheSize: (): Promise<number> => files.size(cacheFolder()),
 
   getFormatSize(bytes: number): string {

@@ -38,7 +38,7 @@ function tell(toasts: Toasts, result?: PayResult): void {
   else if (toast) ui.toast(translate(toast[0]), toast[1]);
 }
 
-/** Only one view of each kind is open at a time: a second call meanwhile changes nothing. */
+/** The open list of diamond packages. Only one is open at a time: a second call changes nothing. */
 let packages: Shown | undefined;
 let gifts: Shown | undefined;
 let loading: Shown | undefined;
