@@ -49,7 +49,7 @@ async function addAnnounced(id: Id, clubid: Id, other: Member, content: (reason:
   await clubMessageRecords.addClubMessage({ ...entry, ...sideOf(other), content: content(reason || '') });
 }
 
-/** Adds a reply whose entry this phone doesn't have yet, together with the entry. */
+/** Adds a reply, together with the invitation or application that it answers: this phone lacks that. */
 async function addReplied(id: string, from: Id, texts: string[]): Promise<void> {
   const [sender, { club, status, type, user_id }] = await Promise.all([
     userApi.getUserInfo(from),
@@ -114,7 +114,7 @@ export const clubMessageRecords = {
       lineOf(event.applicant.nickname, reason),
     ),
 
-  /** Adds a reply to its entry. `batch`: the reply was missed, and the badge has counted it already. */
+  /** Adds a reply to what it answers. `batch`: the reply was missed, and the badge has counted it already. */
   async replyMsg(reply: Reply | string, batch = false): Promise<void> {
     const { data, contentlist }: Reply = typeof reply === 'string' ? JSON.parse(reply) : reply;
     const id = String(data.msg.club_msg_id);

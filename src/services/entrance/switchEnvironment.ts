@@ -26,7 +26,7 @@ const tables = [
   userDao,
 ];
 
-/** These two environments are one service under two addresses. */
+/** Two environments that are one service under two addresses. */
 const twins = [RuntimeEnv.staging, RuntimeEnv.stagingBk];
 
 async function forgetEverything(): Promise<void> {

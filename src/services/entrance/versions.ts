@@ -22,8 +22,8 @@ const environments: Record<string, RuntimeEnv | undefined> = {
 };
 
 /**
- * Whether `running` is at or above `required`, by the first three numbers. False if one of them can't be
- * read, so that nobody has to update for that.
+ * Whether the version `running` is at or above `required`, by the first three numbers. False if a version
+ * can't be read.
  */
 export function isMatchVersion(running: string, required: string): boolean {
   const parts = (version: string) => version.split('.').slice(0, 3).map(Number);

@@ -36,7 +36,7 @@ const changeStored = (change: (list: IntroduceRequest[]) => IntroduceRequest[]):
     .catch(() => {}); // a full phone forgets the request at the next start
 
 /**
- * Asks the member to confirm that another one has invited her. The question lies above everything, and isn't
+ * Asks the member to confirm that another member has invited her. The question lies above everything, and isn't
  * shown again while it is open.
  */
 class IntroduceService {

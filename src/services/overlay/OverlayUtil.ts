@@ -38,7 +38,7 @@ function tell(toasts: Toasts, result?: PayResult): void {
   else if (toast) ui.toast(translate(toast[0]), toast[1]);
 }
 
-/** The open list of diamond packages. Only one is open at a time: a second call changes nothing. */
+/** The list of diamond packages, if it is open. A second call then opens no other. */
 let packages: Shown | undefined;
 let gifts: Shown | undefined;
 let loading: Shown | undefined;

@@ -26,7 +26,7 @@ export const isChecking = (what: { kind: string }): boolean => own().some(({ kin
 export const checkedFor = ({ owner, kind, subject }: Pick<Payment, 'owner' | 'kind' | 'subject'>) =>
   [...checked].find((one) => one.owner === owner && one.kind === kind && one.subject === subject);
 
-/** Props of a button that pays: disabled, and with another text, while such a payment is checked. */
+/** Props of a button that pays: disabled, and with another text, while a payment of that kind is checked. */
 export const payButton = (what: { kind: string }, text: string, disabled = false) =>
   isChecking(what) ? { text: translate('checkingPayment'), disabled: true } : { text, disabled };
 

@@ -31,7 +31,7 @@ const name = ({ num }: { num: number }) => format(translate('likesGiven'), { num
 interface PostLikes {
   post: PostRef;
   num: number;
-  /** The price of all these likes, in diamonds. */
+  /** The price of all likes of the payment together, in diamonds. */
   price: number;
 }
 

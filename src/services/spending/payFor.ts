@@ -59,7 +59,7 @@ async function showPage({ charge: { pay_url = '', frontURL = '' } }: ChargeOrder
 /** Thrown when the result is unknown: the service is then asked until it knows. */
 const unanswered = () => new ApiFailure({ error: 'No result' });
 
-/** Whoever leaves early may have paid all the same: only the service knows. */
+/** Whoever leaves the payment page early may have paid all the same: only the service knows. */
 async function payOnPage(charged: ChargeOrder): Promise<PayCallbackKey | undefined> {
   const returned = await showPage(charged);
   const { result } = await underLoading(() => rechargeApi.getChargeResult(charged.order_no, 2)).catch(() => {

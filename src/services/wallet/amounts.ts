@@ -64,7 +64,7 @@ export const withPrice = (before: TextKey, price: number, after: TextKey): RichT
 export interface Terms {
   /** The text that says whether the price is paid once, daily or monthly. */
   text?: 'priceOnce' | 'priceDaily' | 'priceMonthly';
-  /** The price is for so many people together; without this, for each. */
+  /** For how many people the price is added up; without this, the text names the price of one. */
   people?: number;
   /** The club whose owner pays, whoever starts the action. */
   clubId?: string;

@@ -20,7 +20,7 @@ export type Texts<Result = string> = { [Kind in ChatSystemMsgType]?: NoticeText<
 const endsWithWord = /[\p{L}\p{N}.!\]\u2069]$/u;
 const beginsWithWord = /^(?!\p{Script=Han})[\p{L}\p{N}[(\u200E]/u;
 
-/** Joins the pieces of a text, without missing ones. In English, a space separates the words of two pieces. */
+/** Joins the pieces of a text, without missing ones. In English, a space separates two words. */
 export const line = (...pieces: (string | number | undefined | null)[]): string =>
   pieces.reduce<string>((text, piece) => {
     const next = String(piece ?? '');
