@@ -23,7 +23,7 @@ const environments: Record<string, RuntimeEnv | undefined> = {
 
 /**
  * Whether the version `running` is at or above `required`, by the first three numbers. False if a version
- * can't be read.
+ * can't be read: nobody has to update for that.
  */
 export function isMatchVersion(running: string, required: string): boolean {
   const parts = (version: string) => version.split('.').slice(0, 3).map(Number);

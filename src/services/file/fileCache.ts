@@ -48,7 +48,7 @@ export const fileCache = {
     return place;
   },
 
-  /** Never rejects: a file that stays behind does no harm. */
+  /** Deletes a file. Never rejects: a file that stays behind does no harm. */
   rm: (path: string): Promise<void> => files.remove(path).catch(() => {}),
 
   // ── Copies of remote files ────────────────────────────────────────────────────────────────────────────────

@@ -36,8 +36,8 @@ const changeStored = (change: (list: IntroduceRequest[]) => IntroduceRequest[]):
     .catch(() => {}); // a full phone forgets the request at the next start
 
 /**
- * Asks the member to confirm that another member has invited her. The question lies above everything, and isn't
- * shown again while it is open.
+ * Asks the member to confirm that another member has invited her. The question lies above everything, and
+ * isn't shown again while it is open.
  */
 class IntroduceService {
   private readonly introduces = new Set<string>();

@@ -83,7 +83,7 @@ export const OverlayUtil = {
     else ui.toast(text, 'success');
   },
 
-  /** For a loading box outside any screen; screens use the one of `RenderStore`. */
+  /** Shows a loading box outside any screen; screens use the box of `RenderStore`. */
   showLoading(text?: string): void {
     loading = ui.show('loadingBox', { text });
   },

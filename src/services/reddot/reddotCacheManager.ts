@@ -86,7 +86,7 @@ class ReddotCacheManager {
     await persisted.newsVersion.trySet('v1');
   }
 
-  /** Deletes the states of all badges: after signing in, the first reports of the service are where counting starts. */
+  /** Deletes the states of all badges: after signing in, counting starts with the service's first reports. */
   async removeAllCache(): Promise<void> {
     if (!uid()) return;
     const badges = [persisted.hasSeenInvitations(), persisted.newClub(), persisted.newLifestyle()];

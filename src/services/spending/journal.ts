@@ -294,7 +294,7 @@ async function giveUp(payment: Payment): Promise<Ending> {
 
 type Tell = (text: string, kind?: 'success') => unknown;
 
-/** For members who may have paid before the app was closed: the dialog stays until they have read it. */
+/** Tells members who may have paid before the app was closed: the dialog stays until they have read it. */
 const tellUntilRead: Tell = (content) => ui.ask({ type: 3, content, btnString: translate('iKnow') });
 
 /**

@@ -31,7 +31,7 @@ const refusals: Record<string, TextKey> = {
 
 /** Before `until`, the page that sold diamonds tells of their arrival, and nothing else does. */
 const quiet = resetAtSignOut({ until: 0 });
-/** How long after the payment its diamonds may arrive. */
+/** How long after a payment the diamonds may arrive. */
 const latestArrival = 10_000;
 
 /** Whether the page that sold the diamonds tells of their arrival. True for one arrival only. */
