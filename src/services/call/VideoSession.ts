@@ -80,7 +80,7 @@ function debounced<Value>(act: (value: Value) => void): (value: Value) => void {
 
 /** A call between the signed-in member and another one. It ends once: only the first call of `end` counts. */
 export class VideoSession {
-  /** How long a call may stay in each state, and what then happens: nobody waits for ever for a lost phone. */
+  /** How long a call may stay in each state, and what happens then: nobody waits long for a lost phone. */
   private static readonly limits: Partial<Record<State, [ms: number, then: (call: VideoSession) => void]>> = {
     calling: [
       config.videoCallOvertime,

@@ -100,7 +100,7 @@ async function uploadImage(store: ChatStore, chat: Image): Promise<Chat> {
     const path = fileCache.wrapPath(originPath!);
     const { url } = await upload.uploadUcloud({ path, type: FileType.Image });
     bind(url, originPath);
-    // The thumbnail of a GIF wouldn't move.
+    // A GIF is its own thumbnail: a smaller one wouldn't move.
     const thumbnailUrl = fileType === FileType.Gif ? url : url + config.imgSize.thumbnail;
     sent = await updateContent(store, chat, () => ({ originUrl: url, thumbnailUrl }));
   }

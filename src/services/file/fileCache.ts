@@ -148,7 +148,7 @@ async function refuseWebPage(path: string): Promise<void> {
   throw new Error('A web page came in place of a file');
 }
 
-/** Old voice messages are MP3. Phones play a file by its ending, so it must say so. */
+/** The type of a sound file. Old voice messages are MP3: phones play a file only if its ending says so. */
 async function soundType(path: string): Promise<FileType> {
   const [first, second, third] = await files.part(path, 0, 3);
   const isTagged = String.fromCharCode(first, second, third) === 'ID3';

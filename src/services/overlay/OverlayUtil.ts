@@ -12,7 +12,7 @@ import { ConfirmUtil } from './ConfirmUtil';
 import { purchase, tellNoPurchase } from './purchase';
 import type { Pointing, Purchase } from './views';
 
-/** How long a success is shown. */
+/** How long the view that tells of a success stays open, in milliseconds. */
 const SUCCESS_TIME = 2000;
 
 type Toasts = Partial<Record<PayResult, [TextKey, 'danger' | 'success']>>;
@@ -94,7 +94,7 @@ export const OverlayUtil = {
 
   // ── Money ─────────────────────────────────────────────────────────────────────────────────────────────────
 
-  /** The diamond packages, and the pay channels for the one chosen. */
+  /** Shows the diamond packages, and the pay channels for the chosen package. */
   showPay(showLarge = false, onLargeChosen?: () => void, isInCall = false): void {
     if (packages) return;
     const panel = ui.show('purchase', {

@@ -89,7 +89,7 @@ declare module '../../core/ui' {
     /** The web page on which an order is paid. `onReturn` is called when the member has finished. */
     payPage: { url: string; frontURL: string; onReturn: () => void };
     giftPicker: { receiver_id: string; isFriend: boolean };
-    /** The things that tickets can be exchanged for. */
+    /** What the member can exchange tickets for. */
     exchangeOptions: { onChoose: (option: ExchangeOption) => void };
     /** The sum that the member gets for the tickets, and tasks that would raise it. */
     withdrawConfirm: { withdrawMoney: number; onConfirm: (tickets: number) => void };

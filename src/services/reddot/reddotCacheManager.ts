@@ -9,7 +9,7 @@ import { TimeUtils } from '../../utils/time/TimeUtils';
 import { ReddotType } from './ReddotType';
 import { type Kind, kinds, type Report } from './rules';
 
-/** Full syncs come at most this often. */
+/** The shortest time between two requests for all badges, in milliseconds. */
 const syncInterval = 1000;
 
 const uid = () => createStores().selfStore.userInfo?.id;

@@ -54,7 +54,7 @@ export const postLikes = payable<PostLikes, Balance>({
 interface EntryLikes {
   submitId: Id;
   num: number;
-  /** 0 for likes that are given privately. */
+  /** 0 if the likes are private, otherwise 1. */
   flag: Flag;
 }
 

@@ -44,10 +44,10 @@ export async function priceToday(key: Amount): Promise<number | undefined> {
 
 export const yuanSign = '￥';
 
-/** Yuan as they are written everywhere. */
+/** Writes an amount in yuan, as the whole app does. */
 export const yuan = (amount: number | string | undefined): string => yuanSign + thousands(amount ?? '');
 
-/** Diamonds in words. */
+/** Writes a number of diamonds in words. */
 export const diamondsInWords = (diamonds: number): string =>
   format(translate('diamondsNumber'), { num: thousands(diamonds) });
 
@@ -76,7 +76,7 @@ const forAll = {
   priceMonthly: 'priceMonthlyAll',
 } as const;
 
-/** Whose diamonds pay for something of a club. */
+/** Whether the owner of a club pays for what the member does there. */
 export const isPaidByOwner = (clubId: string | undefined): boolean =>
   !!clubId && !createStores().selfStore.isMyClub(clubId);
 

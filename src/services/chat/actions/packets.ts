@@ -26,7 +26,7 @@ export interface GameForm {
   pid?: Id;
   user_num?: Id;
   total_money?: Id;
-  /** 1 dare, 2 truth. */
+  /** What the game asks for: 1 for a dare, 2 for the truth. */
   adventure_type?: number;
   punish_num?: number;
   /** The card that the member has chosen. Without one, `adventure_conetent` is the member's own text. */
