@@ -56,16 +56,16 @@ const NOTE_INTERVAL = 5000;
 
 /** How long the window stays open to tell why a call is over, unless the member has ended it herself. */
 const GOODBYE_TIME = 3000;
-/** How long a connection may take to begin, and to come back. */
+/** How long the connection of a call may take to begin, or to return after a break. */
 const CONNECTION_LIMIT = 10_000;
-/** Whether a camera is on is sent and shown only when that hasn't changed again for this long. */
+/** How long a camera must stay on or off until the screen and the other phone show the change. */
 const CAMERA_DELAY = 500;
 
 interface Ending {
   isActive?: Flag;
   /** How long the call's window stays open after the end, in milliseconds. */
   stays?: number;
-  /** False if the other phone has ended the call: it needn't be told. */
+  /** False if the other phone has ended the call, and needn't be told of the end. */
   tells?: boolean;
   time?: number;
 }
@@ -80,16 +80,16 @@ function debounced<Value>(act: (value: Value) => void): (value: Value) => void {
 
 /** A call between the signed-in member and another one. It ends once: only the first call of `end` counts. */
 export class VideoSession {
-  /** The time limit of each state, and what happens then. No member waits for ever for a lost phone. */
+  /** How long a call may stay in each state, and what happens then: nobody waits long for a lost phone. */
   private static readonly limits: Partial<Record<State, [ms: number, then: (call: VideoSession) => void]>> = {
     calling: [
       config.videoCallOvertime,
       // A call that never reached the service counts as cancelled, not as unanswered.
       (call) => (call.pc ? call.end(End.Timeout, { stays: GOODBYE_TIME }) : call.end(End.Cancel)),
     ],
-    // The caller gives up a little earlier, and says so.
+    // The caller gives up a little earlier and tells this phone: the limit matters if that signal is lost.
     ringing: [config.videoCallOvertime + 3000, (call) => call.end(End.Timeout)],
-    // The response with the ICE servers is lost. The caller's servers are enough for a connection.
+    // By now the response with the ICE servers counts as lost: the caller's servers are enough to connect.
     answering: [5000, (call) => call.connect([])],
     connecting: [CONNECTION_LIMIT, (call) => call.enter('lost')],
     lost: [CONNECTION_LIMIT, (call) => call.end(End.Hangup)],
@@ -114,7 +114,7 @@ export class VideoSession {
   /** How long ago the call was answered, in milliseconds. */
   durationTimestamp = 0;
 
-  /** True once the other phone is ready for the description and the candidates, which are kept until then. */
+  /** True once the other phone is ready for the WebRTC description and candidates, which wait until then. */
   private isExchangeReady = false;
   private sdp?: CallDescription;
   private candidateList: CallCandidate[] = [];
@@ -298,7 +298,7 @@ export class VideoSession {
     if (sdp) {
       await pc.hear(sdp);
       if (sdp.type !== 'offer') return;
-      await this.opening; // an earlier answer would lack this phone's picture and sound
+      await this.opening; // before camera and microphone are open, the answer would lack them
       if (!this.isClose) this.exchange({ sdp: await pc.answer() });
     } else if (candidate) await pc.addCandidate(candidate);
     else if (ready) this.sendKept();
@@ -309,14 +309,14 @@ export class VideoSession {
     if (!this.isClose) tell('exchange', this.userId, { sessionId: this.id, ...what });
   }
 
-  /** Sends a description or a candidate, or keeps it until the other phone is ready. */
+  /** Sends a WebRTC description or candidate, or keeps it until the other phone is ready. */
   private offer({ sdp, candidate }: Exchange): void {
     if (this.isExchangeReady) this.exchange(sdp ? { sdp } : { candidate });
     else if (sdp) this.sdp = sdp;
     else if (candidate) this.candidateList.push(candidate);
   }
 
-  /** Sends what was kept: first the description, then the candidates. */
+  /** Sends the WebRTC data kept for the other phone: first the description, then the candidates. */
   private sendKept(): void {
     const { sdp, candidateList } = this;
     this.sdp = undefined;
@@ -346,12 +346,12 @@ export class VideoSession {
   }
 
   private readonly localListeners: LocalStreamListeners = {
-    /** The other phone is told without delay, as this app may be suspended when another one covers it. */
+    /** Tells the other phone at once that the camera went on or off: a covered app may be suspended. */
     onCamera: (isOpenCamera) => {
       this.set({ isOpenCamera });
       this.exchange({ cameraOpenFlag: isOpenCamera });
     },
-    /** Before the call is answered, the member isn't told yet: `connect` does that. */
+    /** Tells the member that the microphone is lost. Before the call is answered, `connect` does that. */
     onMicrophoneLost: () => {
       if (this.status === Status.Call) this.tellIfMicrophoneFails();
     },

@@ -26,8 +26,8 @@ const missed = (type: End, { from, timestamp, clientData }: RtcSignal) =>
   eventConfig.emitVideoCallCloseEvent(from, type, Flag.no, 0, Flag.no, timestamp, clientData.sessionId);
 
 /**
- * Calls whose first signal has arrived. If the caller had a bad connection, it may be repeated when the call
- * is long over.
+ * Calls whose first signal has arrived. If the caller had a bad connection, the signal may come again when
+ * the call is long over.
  */
 const receivedCalls = resetAtSignOut(new Set<string>());
 
@@ -90,7 +90,7 @@ export function onRtcSocketEvent(received: RtcSignal, isLive = true): void {
 }
 
 /**
- * Handles the signals of an absence, oldest first. Of a call that was cancelled, only `cancel` counts. All
+ * Handles call signals from the time offline, oldest first. Of a cancelled call, only `cancel` counts. All
  * other calls count as missed, even if the caller may still be waiting: if the caller's app has ended, nobody
  * cancels the call.
  */

@@ -34,7 +34,7 @@ export async function recordCall(event: EventConfig['videoCallCloseEvent']): Pro
   try {
     await chatBaseService.onReceive(privateChatStore, [chat]);
     if ((await note.get())?.sessionId === sessionId) await note.remove();
-  } catch {} // the next start records it
+  } catch {} // the next start of the app records the call
 }
 
 const goodbyes: Partial<Record<End, string>> = {
@@ -45,7 +45,7 @@ const goodbyes: Partial<Record<End, string>> = {
 
 /**
  * Tells the other phone that a call of the last run is over. Firefox closes a page's connection before the
- * page can do so: the other phone would go on ringing.
+ * page can tell the other phone, which would go on ringing.
  */
 async function sayGoodbye({ target, type, ...call }: NonNullable<EventConfig['videoCallCloseEvent']>) {
   const { sessionId, duration, isRequest, timestamp } = call;
@@ -57,7 +57,7 @@ async function sayGoodbye({ target, type, ...call }: NonNullable<EventConfig['vi
   if (isMe(self)) tell(event, target, { sessionId, duration, isRequest });
 }
 
-/** Records a call during which the app ended, or which wasn't in the chat yet. One that still rings goes on. */
+/** Records a call during which the app ended, or which isn't in the chat yet. A ringing call goes on. */
 export async function recordLastCall(): Promise<void> {
   const last = await persisted.call().get();
   if (last && ringAgain(last)) return;

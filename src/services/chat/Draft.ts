@@ -13,7 +13,7 @@ type Mentioned = Pick<UserBase, 'id' | 'nickname'>;
 
 /**
  * The text that a member is writing, with its mentions. It is kept apart from the text field, which is
- * unmounted while the bar records speech.
+ * unmounted while the member records speech.
  */
 export class Draft {
   text = '';
@@ -21,8 +21,8 @@ export class Draft {
   /** The position of the typed "@" that opened the choice of a member; -1 when there is none. */
   private atPosition = -1;
   /**
-   * Where to put the cursor after the code, not the keyboard, has changed the text. The field applies and
-   * clears it.
+   * Where to put the cursor after the code, not the keyboard, has changed the text. The text field
+   * applies the position, and then clears it.
    */
   cursor: number | undefined = undefined;
   /** Texts that are being sent: `send` has handed them over and doesn't know the result yet. */

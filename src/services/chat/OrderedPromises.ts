@@ -10,7 +10,7 @@ export class OrderedPromises {
 
   add<Result>(work: Promise<Result>): Promise<Result> {
     const turn = this.last.then(() => work);
-    work.catch(() => {}); // `turn` rejects with the same error
+    work.catch(() => {}); // no unhandled rejection: `turn` rejects with the same error
     this.last = withTimeout(longest, turn)
       .catch(() => {})
       .then(() => sleep(2));

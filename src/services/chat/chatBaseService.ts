@@ -19,7 +19,7 @@ export const chatBaseService = {
 
   /**
    * Messages that had not been emitted when the app stopped are marked as failed: the member decides whether
-   * to send them again. `resendUnanswered` takes care of the others.
+   * to send them again. `resendUnanswered` takes care of emitted messages without a response.
    */
   init: () =>
     chatDao.updateChatLoading2Fail(
@@ -30,7 +30,7 @@ export const chatBaseService = {
   startChat: (store: ChatStore, target: string, pageSize = 20) => store.init(target, pageSize),
   endChat: (store: ChatStore, openingId: string) => store.clear(openingId),
 
-  /** Loads the next older page. */
+  /** Loads the next page of older messages. */
   async fetch(store: ChatStore, limit = 20): Promise<void> {
     const open = store.getInfo();
     if (!open) return;

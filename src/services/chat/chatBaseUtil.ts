@@ -14,7 +14,7 @@ interface BubblePlace {
   positionStyle: { position: 'absolute'; top: number; left?: number; right?: number };
 }
 
-/** From the bubble's top to the top of the message below it. */
+/** The distance from the top of a bubble of actions to the top of the message below the bubble. */
 const bubbleHeight = 46;
 const edge = 10;
 
@@ -26,7 +26,7 @@ function getRealPrevWorldChat<Shown extends Chat>(list: Shown[], index: number):
   return list[older];
 }
 
-/** Places the bubble beside a message whose box is given in window coordinates. */
+/** Places the bubble of actions beside a message whose box is given in window coordinates. */
 function calcChatActionWrap(
   senderId: string,
   width: number,

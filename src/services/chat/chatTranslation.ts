@@ -16,7 +16,7 @@ const saveState = (store: ChatStore, chat: Text, content: Partial<TextContent>):
 };
 
 async function request(store: ChatStore, chat: Text): Promise<void> {
-  // Not stored: if the app ends before the response, the member can start again.
+  // `Loading` isn't stored: if the app ends before the response, the member can translate again.
   store.update({ ...chat, content: { ...chat.content, translateStatus: Loading } });
   try {
     const translateText = await translationApi.translate(chat.content.text ?? '');
@@ -32,7 +32,7 @@ type Action = { [Status in TranslateStatus]?: (store: ChatStore, chat: Text) => 
 const action =
   (states: Action) =>
   (store: ChatStore, touched: Chat): void => {
-    // A menu may have been opened before the message last changed.
+    // The message may have changed since its menu was opened.
     const chat = store.message?.list.find(({ id }) => id === touched.id) ?? touched;
     if (chat.contentType === ChatContentType.Text)
       states[chat.content.translateStatus ?? Init]?.(store, chat);

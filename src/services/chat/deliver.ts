@@ -16,7 +16,7 @@ import { isMe } from '../user/isMe';
 /** The result of sending a message. */
 interface Delivery {
   accepted: boolean;
-  /** The place in the world channel. */
+  /** The message's place in the world channel. */
   socketPos?: number;
   /** The notice to show under a refused message: it says why. */
   notice?: ChatSystemMsgType;

@@ -33,7 +33,7 @@ function befriend({ me_id, he_id, friend_resoult }: Payload): void {
     .localMergeFriendList(String(other), Flag.no)
     .catch(() => {})
     .then(() => self().fetchFriendList())
-    .catch(() => {}); // the list is loaded again at the next start
+    .catch(() => {}); // the next start loads the friends again
 }
 
 const secretaries: Record<string, ClubMemberType | undefined> = {

@@ -60,7 +60,7 @@ async function store(gift: Gift, status: ChatGiftStatus, found?: GiftContent): P
   await database.transaction((sql) => changeGift(sql, gift, status, found));
 }
 
-/** Shows the stored state, in the message and in the count of waiting gifts. */
+/** Shows the stored state of a gift, in its message and in the count of waiting gifts. */
 const show = async ({ id, owner }: Gift): Promise<void> =>
   createStores().privateChatStore.update(await chatDao.queryById(id, owner));
 
@@ -72,7 +72,7 @@ async function settle(gift: Gift, status: ChatGiftStatus, found?: GiftContent): 
 /** By how much the times of a gift's record and its message may differ. */
 const timeTolerance = 5000;
 
-/** The service's record of a gift. It has no message id: exactly one must match the member and the time. */
+/** The service's record of a gift. Records lack message ids: just one must match member and time. */
 async function recordOf({ sender, target, createTime }: Gift) {
   const [other, kind] = isMe(sender) ? ([target, 'send'] as const) : ([sender, 'receive'] as const);
   const { list } = await rechargeApi.getSendReceiveGiftList(0, 50, kind);
@@ -99,7 +99,7 @@ const isDecided = ({ createTime }: Gift) => TimeUtils.now() - createTime > timeT
 const asked = resetAtSignOut(new Set<string>());
 
 export const giftStates = {
-  /** Only stores the state. The box opens on the screen first, then `show` updates the message. */
+  /** Only stores that a gift is open. Its box opens on the screen first, then `show` updates the message. */
   opened: (gift: Gift, found: GiftContent) => store(gift, Unwrapped, found),
   show,
   expired: (gift: Gift) => settle(gift, Expired),

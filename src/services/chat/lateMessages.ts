@@ -1,7 +1,7 @@
 import type { Chat } from '../../models/chat/Chat';
 import { withTimeout } from '../../utils/withTimeout';
 
-/** How long a recall waits for its message. If none comes, it was deleted on this phone before. */
+/** How long a recall waits for its message. A message that never comes was deleted on this phone before. */
 const longestDelay = 10_000;
 
 const keyOf = ({ id, owner }: Chat) => `${owner}/${id}`;

@@ -28,7 +28,7 @@ export const recordedVoice = async (recording: string, seconds: number): Promise
   readStatus: ReadStatus.Readed,
 });
 
-/** `source` is a file on the phone, or the URL of a sticker. */
+/** The content of a picture message. `source` is a file on the phone, or the URL of a sticker. */
 export async function picture(
   source: string,
   more: Pick<ImageContent, 'clubTaskSubmit' | 'fileId'> & { fileType: FileType },

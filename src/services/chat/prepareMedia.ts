@@ -31,7 +31,7 @@ async function waitUntilConnected(isBack: () => boolean): Promise<void> {
   await when(isBack, { signal: limit.signal }).finally(stop);
 }
 
-/** How often an upload is tried again after the connection broke. Then it is up to the member. */
+/** How often an upload is tried again after the connection broke. Further attempts are up to the member. */
 const maxRetries = 3;
 
 /** When the connection breaks during `work`, runs it again with the next one. */

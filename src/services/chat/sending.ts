@@ -33,7 +33,7 @@ const { Loading, Success } = ChatStatus;
 const copying = new OrderedPromises();
 const uploading = new OrderedPromises();
 
-/** Messages that are being sent or wait for a connection. One that is removed here isn't emitted. */
+/** Messages that are being sent or wait for a connection. A message removed from the set isn't emitted. */
 const outgoing = resetAtSignOut(new Set<Chat>());
 
 export function stopSending(isGone: (chat: Chat) => boolean): void {
@@ -111,7 +111,7 @@ async function transmit(store: ChatStore, chat: Chat, isResend: boolean, since?:
       await announceTaskAnswer(store, ready);
     else {
       const { accepted, socketPos, notice, isLost } = await deliver(ready, optionsOf(chat, since));
-      if (isLost && !outgoing.has(chat)) return; // it was deleted, or waits until its sender signs in again
+      if (isLost && !outgoing.has(chat)) return; // message deleted, or waiting for its sender's next sign-in
       if (accepted) await succeed(store, { ...ready, socketPos }, isResend);
       else await fail(store, ready);
       if (notice) await receiving.addNotice(store, ready, notice);
@@ -168,7 +168,7 @@ async function requestRecall(store: ChatStore, chat: Chat): Promise<boolean> {
   }
 }
 
-/** A response may get lost on a connection that stays up, and `resendUnanswered` runs only with a new one. */
+/** Resends unanswered messages later: a response may get lost although the connection stays up. */
 async function resendLater(): Promise<void> {
   await sleep(config.socket.overtime);
   if (createStores().appStore.isSocketConnect) await sending.resendUnanswered().catch(() => {});
@@ -220,7 +220,7 @@ export const sending = {
   },
 
   /**
-   * Runs with each connection. Sends again what never got a response, because the app ended, the member
+   * Runs with each connection. Resends messages that never got a response, because the app ended, the member
    * signed out or the connection broke.
    */
   async resendUnanswered(): Promise<void> {

@@ -35,7 +35,7 @@ const refusals: Record<string, ClubEvent | undefined> = {
   'Task Is Over': ClubEvent.TaskOver,
 };
 
-/** When the service refuses the answer, an event tells the club's room why. */
+/** When the service refuses the answer to a club's task, an event tells the club's room why. */
 async function callForClub<Answer>(chat: Chat, call: () => Promise<Answer>): Promise<Answer> {
   if (!(await currentMessage(chat))) throw new Error('The answer was taken back');
   try {
@@ -49,7 +49,7 @@ async function callForClub<Answer>(chat: Chat, call: () => Promise<Answer>): Pro
 
 type Media = Pick<ClubTaskUpload, 'url' | 'thumbnail' | 'duration'>;
 
-/** The service keeps the answer for the club's owner to judge, and hands the message on to the club. */
+/** Hands in the answer to a club's task, for the owner to judge. The service also sends it to the club. */
 async function answerTask<Message extends Image | Video>(store: ChatStore, chat: Message, media: Media) {
   const { clubTaskSubmit } = chat.content;
   if (!clubTaskSubmit?.task || (clubTaskSubmit.file_id && clubTaskSubmit.submit_id)) return chat;
@@ -100,7 +100,7 @@ async function uploadImage(store: ChatStore, chat: Image): Promise<Chat> {
     const path = fileCache.wrapPath(originPath!);
     const { url } = await upload.uploadUcloud({ path, type: FileType.Image });
     bind(url, originPath);
-    // The thumbnail of a GIF wouldn't move.
+    // A GIF is its own thumbnail: a smaller one wouldn't move.
     const thumbnailUrl = fileType === FileType.Gif ? url : url + config.imgSize.thumbnail;
     sent = await updateContent(store, chat, () => ({ originUrl: url, thumbnailUrl }));
   }

@@ -27,10 +27,10 @@ const separator = '~!~';
 const lineOf = (name: string, text: string) => `${name} : ${text}`;
 const self = () => createStores().selfStore.userInfo!.id;
 
-/** The page of entries that the store shows. */
+/** The page of the club message centre that the store shows. */
 const shown = resetAtSignOut({ page: 1 });
 
-/** The columns of an entry that describe the other member. */
+/** The columns of a club message's record that describe the other member. */
 const sideOf = ({ id, nickname, avatar, vip }: Member) => ({
   msguserid: String(id),
   username: nickname,
@@ -42,14 +42,14 @@ async function reloadPage(): Promise<void> {
   clubMessageRecords.updateclubMsgStore(await clubMessageRecords.getUserClubMessage(shown.page));
 }
 
-/** Adds an invitation or an application, with the reason that the service keeps for it. */
+/** Adds an invitation or application to a club, with the reason that the service keeps for it. */
 async function addAnnounced(id: Id, clubid: Id, other: Member, content: (reason: string) => string) {
   const { reason, status, type } = await clubApi.getClubMsg(id);
   const entry = { id: String(id), clubid: String(clubid), status, type, read_status: 0 };
   await clubMessageRecords.addClubMessage({ ...entry, ...sideOf(other), content: content(reason || '') });
 }
 
-/** Adds a reply whose entry this phone doesn't have yet, together with the entry. */
+/** Adds a reply, together with the invitation or application that it answers: this phone lacks that. */
 async function addReplied(id: string, from: Id, texts: string[]): Promise<void> {
   const [sender, { club, status, type, user_id }] = await Promise.all([
     userApi.getUserInfo(from),
@@ -114,7 +114,7 @@ export const clubMessageRecords = {
       lineOf(event.applicant.nickname, reason),
     ),
 
-  /** Adds a reply to its entry. `batch`: it was missed, and the badge has counted it already. */
+  /** Adds a reply to what it answers. `batch`: the reply was missed, and the badge has counted it already. */
   async replyMsg(reply: Reply | string, batch = false): Promise<void> {
     const { data, contentlist }: Reply = typeof reply === 'string' ? JSON.parse(reply) : reply;
     const id = String(data.msg.club_msg_id);

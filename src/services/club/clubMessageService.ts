@@ -38,7 +38,7 @@ export const clubMessageService = {
     const type = Number(message?.type);
     const clubId = String(club_id ?? '');
     if (type === NoticeType.MemberJoined || type === NoticeType.MemberLeft) {
-      clubMemberListStore.getClubMembersWithApi(clubId).catch(() => {}); // pages load them again
+      clubMemberListStore.getClubMembersWithApi(clubId).catch(() => {}); // pages load the members again
       selfStore.fetchJoinClubList();
     }
     if (type === NoticeType.GameHint) {

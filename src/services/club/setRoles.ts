@@ -6,5 +6,5 @@ export function setRoles(clubId: string, ids: (string | number)[] = [], type: Cl
   const { clubMemberListStore, selfStore } = createStores();
   const changes = ids.map((id) => ({ id: String(id), type }));
   clubMemberListStore.updateClubMemberStatus(clubId, changes);
-  selfStore.operateClubSecretary(clubId, changes).catch(() => {}); // the next start loads them
+  selfStore.operateClubSecretary(clubId, changes).catch(() => {}); // the next start loads the roles
 }

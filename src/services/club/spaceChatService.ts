@@ -13,7 +13,7 @@ import { TimeUtils } from '../../utils/time/TimeUtils';
 import { parsed } from '../socket/parsed';
 import { sendSpaceMsg } from '../socket/socketEmit';
 
-/** Converts a payload. Empty if it can't be read, or is meant for somebody else. */
+/** Converts a payload to a reply. The list is empty if the payload is unreadable or for somebody else. */
 function toReply(payload: unknown, self: string | undefined): SpaceChat[] {
   try {
     const { datetime, data } = parsed(payload) as Payload;

@@ -40,7 +40,7 @@ export const PageChooseUtils = {
     await this.openPage(pageFor(selfStore.userInfo!, selfStore.registerInfo));
   },
 
-  /** After a rejection: the registration starts over where something is missing. */
+  /** After a rejected registration, opens the page where something is missing. */
   async rejectedChoosePage(): Promise<void> {
     const { userInfo, registerInfo } = createStores().selfStore;
     await this.openPage(registrationPage(userInfo!, registerInfo));
@@ -67,7 +67,7 @@ export const PageChooseUtils = {
     const { appStore, selfStore } = createStores();
     const assertSameLogin = rememberLogin();
     if (full) await prepareSignedIn();
-    else appStore.setLang(appStore.lang!, true).catch(() => {}); // the next start sends it again
+    else appStore.setLang(appStore.lang!, true).catch(() => {}); // the next start sends the language again
     assertSameLogin();
     // The socket goes on connecting by itself, and pages that need it say so. Home doesn't wait for it.
     const connection = appStore.connectSocket(selfStore.token!).catch(() => {});

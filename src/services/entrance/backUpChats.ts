@@ -24,7 +24,7 @@ export async function backUpChats(): Promise<boolean> {
     copied = true;
     const { url } = await upload.uploadUcloud({ path: copy, type: FileType.Db });
     await userApi.updateUserInfo({ db_sync: url });
-    await sleep(500); // the member sees that it is complete
+    await sleep(500); // the member sees that the upload is complete
     return true;
   } catch (failure) {
     if (!copied) ui.toast(translate('chatsUnreadable'));

@@ -17,7 +17,7 @@ export const isStepOpen = (user: SelfInfo, step: number): boolean =>
 const openStepPage = (user: SelfInfo): StepPage =>
   stepPages.find(([step]) => isStepOpen(user, step))?.[1] ?? 'WaitScreen';
 
-/** Where somebody who is still signing up goes on. The first row that fits decides. */
+/** The page where somebody who is still signing up goes on. The first row that fits decides. */
 const registrationRows: [
   fits: (user: SelfInfo, info: Partial<RegisterInfo>) => boolean,
   page: Page | typeof openStepPage,
@@ -42,7 +42,7 @@ const auditPages: Record<Audit, Page | typeof registrationPage> = {
   [Audit.Approved]: 'home',
 };
 
-/** `undefined` for an audit state that this version doesn't know: the caller decides what to show then. */
+/** The page for a member; `undefined` if this version of the app doesn't know the state of the audit. */
 export function pageFor(user: SelfInfo, info?: Partial<RegisterInfo>): Page | undefined {
   const page = auditPages[user.flag_check as Audit];
   return typeof page === 'function' ? page(user, info) : page;

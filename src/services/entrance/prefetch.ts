@@ -13,5 +13,5 @@ export function prefetchForStart(): void {
 export function prefetchForMember(): void {
   createStores()
     .selfStore.prefetch(config.runTimeEnv)
-    .catch(() => {}); // they are sent again when they are needed
+    .catch(() => {}); // a failed request is sent again when its response is needed
 }

@@ -11,7 +11,7 @@ import { reddotCacheManager } from '../reddot/reddotCacheManager';
 
 type Steps = Partial<Record<ToAppStep, (stores: Stores) => unknown>>;
 
-/** Runs first: lists then show which messages weren't sent, and how the last call ended. */
+/** The steps that run first: lists then show which messages weren't sent, and how the last call ended. */
 const unsent: Steps = {
   [ToAppStep.chatBaseServiceInit]: () => Promise.all([chatBaseService.init(), recordLastCall()]),
 };

@@ -39,7 +39,7 @@ export async function signIn(way: 'login' | 'smsLogin', fields: SignInFields): P
  */
 export async function enterAfterSignIn(): Promise<void> {
   const { selfStore, bubbleStore } = createStores();
-  if (!selfStore.userInfo || !selfStore.registerInfo) await selfStore.loadRecords(); // an earlier try failed
+  if (!selfStore.userInfo || !selfStore.registerInfo) await selfStore.loadRecords(); // loading failed before
   const forget = () =>
     Promise.all([
       selfStore.clearLocalDataCache(),

@@ -60,7 +60,7 @@ async function checkVersion(): Promise<void> {
   await forceUpdate(updateAt);
 }
 
-/** Never returns into the app: the member updates, and may save the chats first. */
+/** Asks the member to update the app, and offers to save the chats first. The old version never goes on. */
 async function forceUpdate(url: string): Promise<void> {
   const signedIn = await createStores()
     .selfStore.checkLogin()
@@ -96,7 +96,7 @@ async function enter(attempt: number): Promise<void> {
   try {
     const areaCodes = loadAreaCodes();
     await selfStore.checkLogin().catch(async (failure) => {
-      if (failure === nobody) await areaCodes; // so that the sign-in page shows the right one at once
+      if (failure === nobody) await areaCodes; // so that the sign-in page shows the right area code at once
       throw failure;
     });
     await membersCode().PageChooseUtils.choosePageByGenderStatus();
@@ -144,8 +144,8 @@ const failed = (attempt: number) =>
     : dialogOf('enterAppErrorTitle', 'enterAppErrorContent2', 'enterAppErrorBtn');
 
 /**
- * Shows the failure, and calls `again` when the member wants to. If the connection was missing, this happens
- * by itself as soon as there is one.
+ * Shows the failure, and calls `again` when the member wants to. If the connection was missing, `again` runs
+ * by itself as soon as there is a connection.
  */
 async function retry(failure: unknown, again: () => Promise<void>, attempt = 1): Promise<void> {
   launchImage.hide();

@@ -14,7 +14,7 @@ import { codeUpdate } from '../../platform/codeUpdate';
 import { keyValue } from '../../platform/keyValue';
 import { fileTaskService } from '../fileTask/fileTaskService';
 
-/** The tables that are emptied: their members, clubs and messages exist in one environment only. */
+/** The tables that a switch empties: their members, clubs and messages exist in one environment only. */
 const tables = [
   chatDao,
   clubChatHistoryDao,
@@ -26,7 +26,7 @@ const tables = [
   userDao,
 ];
 
-/** These two environments are one service under two addresses. */
+/** Two environments that are one service under two addresses. */
 const twins = [RuntimeEnv.staging, RuntimeEnv.stagingBk];
 
 async function forgetEverything(): Promise<void> {

@@ -22,8 +22,8 @@ const environments: Record<string, RuntimeEnv | undefined> = {
 };
 
 /**
- * Whether `running` is at or above `required`, by the first three numbers. False if one of them can't be
- * read, so that nobody has to update for that.
+ * Whether the version `running` is at or above `required`, by the first three numbers. False if a version
+ * can't be read: nobody has to update for that.
  */
 export function isMatchVersion(running: string, required: string): boolean {
   const parts = (version: string) => version.split('.').slice(0, 3).map(Number);
@@ -72,7 +72,7 @@ export function settingsFile(): HttpRequest {
   return { method: 'GET', url, limit: config.startGate.settingsLimit };
 }
 
-/** Resolves with `undefined` when the file doesn't know this version. */
+/** Reads what the settings file says about the running version; `undefined` if it says nothing. */
 async function readEntry(): Promise<VersionEntry | undefined> {
   const { platform, bundleVersion } = device.facts();
   // The request's own time limit ends with the headers. A file that stops halfway must not block the start.
@@ -87,9 +87,9 @@ async function readEntry(): Promise<VersionEntry | undefined> {
 }
 
 interface Verdict {
-  /** The environment that this version belongs to, if the file names one. */
+  /** The environment that this version belongs to, if the settings file names one. */
   env?: RuntimeEnv;
-  /** Set if this version must not run any more: the URL of one that may. */
+  /** The URL of the update, if this version must not run any more. */
   updateAt?: string;
 }
 

@@ -13,7 +13,7 @@ import { isWebPage } from '../../platform/http/isWebPage';
 import type { HttpResponse } from '../../platform/http/types';
 import { dateTimeText } from '../../utils/time/dateTimeText';
 
-/** After a crash so soon after the last restart, the app isn't restarted: it would only crash again. */
+/** If the app crashes within this time after a restart, it isn't restarted: it would only crash again. */
 const restartPause = 60_000;
 
 async function restart(): Promise<void> {

@@ -7,7 +7,7 @@ import { device } from '../../platform/device';
 import { dateTimeText } from '../../utils/time/dateTimeText';
 
 const week = 7 * 24 * 3600;
-/** The service refuses a larger body. */
+/** How many rows of the log one request contains: the service refuses a larger body. */
 const rowsPerGroup = 20;
 
 const deviceId = () => createStores().appStore.mobileInfo.id;
@@ -23,7 +23,7 @@ export const errorLogSerivce = {
     return createStores().selfStore.userInfo?.id ?? deviceId();
   },
 
-  /** Never rejects. */
+  /** Adds a line to the log of failures. Never rejects. */
   async saveErrorLog(line: string): Promise<ErrorLog> {
     const row = { owner: this.owner, errorDetail: maskPrivateWords(line), errorTime: now() };
     await errorLogDao.insert(row).catch(() => {});
@@ -46,7 +46,7 @@ export const errorLogSerivce = {
     await errorLogDao.deleteRows(groups.flat());
   },
 
-  /** Sends the rows of one owner. Only a member's own rows are sent with her login. */
+  /** Sends the log rows of one owner. Only a member's own rows are sent with her login. */
   async handleUploadErrorLog(rows: ErrorLog[]): Promise<unknown> {
     const body = {
       error_info: rows.map(({ errorTime, errorDetail }) => ({

@@ -1,8 +1,8 @@
 import { fileCache } from './fileCache';
 
 /**
- * The temporary files of a page, which are deleted when it is left. If they are being sent, they are deleted
- * after that: the member may leave the page meanwhile.
+ * The temporary files of a page, which are deleted when the member leaves the page. Files that are being sent
+ * are deleted after that.
  */
 export class PageFiles {
   private readonly all = new Set<string>();

@@ -12,7 +12,7 @@ const inTurn = quietQueue();
 export const cachePicture = (url: string | null | undefined, cacheType: FileCacheType): Promise<unknown> =>
   inTurn(() => fileCache.cache(url, cacheType, FileType.Image));
 
-/** Resolves when all copies that were requested before are made. */
+/** Resolves when all pictures that were passed to `cachePicture` before are cached. */
 export async function picturesCached(): Promise<void> {
   await inTurn(async () => {});
   await Promise.allSettled(fileCacheService.downloadQueue.values());

@@ -24,7 +24,7 @@ export async function deleteMessageFiles(messages: Chat[]): Promise<void> {
   const paths = own.flatMap((message) => named(Object.keys(localPaths), message)).map(fileCache.wrapPath);
   for (const path of paths.filter(isOwnedByApp)) {
     await fileCache.rm(path);
-    await sleep(0); // there may be thousands, and the app must stay responsive
+    await sleep(0); // there may be thousands of files, and the app must stay responsive
   }
   await picturesCached(); // pictures that were on the screen may still be loading
   await forgetCopies();

@@ -48,7 +48,7 @@ export const fileCache = {
     return place;
   },
 
-  /** Never rejects: a file that stays behind does no harm. */
+  /** Deletes a file. Never rejects: a file that stays behind does no harm. */
   rm: (path: string): Promise<void> => files.remove(path).catch(() => {}),
 
   // ── Copies of remote files ────────────────────────────────────────────────────────────────────────────────
@@ -91,7 +91,7 @@ export const fileCache = {
     fileCacheService.set({ url, path, type, createTime: Date.now() }, false);
   },
 
-  /** The phone's copy, which is downloaded if need be. Calls during a download share it. */
+  /** The phone's copy of a remote file, downloaded if need be. Calls during a download share it. */
   async cache(
     url: string | null | undefined,
     cacheType: FileCacheType,
@@ -121,7 +121,7 @@ export const fileCache = {
     let done = 0;
     const count = () => eventConfig.emitClearCacheEvent(id, ++done, total);
     const cleared = Promise.allSettled([
-      files.remove(cacheFolder()), // deletes thousands at once, also files without a record
+      files.remove(cacheFolder()), // deletes thousands of files at once, also those without a record
       fileCacheService.unbind(records, count),
       pictureCache.clear(),
       deleteCachedResponses(),
@@ -129,7 +129,7 @@ export const fileCache = {
     return { id, total, cleared };
   },
 
-  /** Bytes. */
+  /** The size of all cached files, in bytes. */
   getCacheSize: (): Promise<number> => files.size(cacheFolder()),
 
   getFormatSize(bytes: number): string {
@@ -148,7 +148,7 @@ async function refuseWebPage(path: string): Promise<void> {
   throw new Error('A web page came in place of a file');
 }
 
-/** Old voice messages are MP3. Phones play a file by its ending, so it must say so. */
+/** The type of a sound file. Old voice messages are MP3: phones play a file only if its ending says so. */
 async function soundType(path: string): Promise<FileType> {
   const [first, second, third] = await files.part(path, 0, 3);
   const isTagged = String.fromCharCode(first, second, third) === 'ID3';

@@ -7,10 +7,10 @@ import { pictureCache } from '../../platform/pictureCache';
 import { wrapPath } from './paths';
 import { escapedUrl } from './remote';
 
-/** How many copies are deleted in one step: more would block rendering on a slow phone. */
+/** How many cached files are deleted in one step: more would block rendering on a slow phone. */
 const batchSize = 20;
 
-/** Picture views have a cache of their own, with another copy. */
+/** Deletes the copy of a remote file, and the second one in the separate cache of picture views. */
 async function removeCopies({ url, path }: FileCache): Promise<void> {
   const shown = await pictureCache.find(escapedUrl(url)).catch(() => null);
   await Promise.all([wrapPath(path), shown].map((copy) => copy && files.remove(copy)));
@@ -37,7 +37,7 @@ class FileCacheService {
     await this.unbind(await fileCacheDao.queryOvertime());
   }
 
-  /** Returns the record if it is in memory. Otherwise it is loaded for the next call. */
+  /** Returns the record of a cached file if it is in memory. Otherwise it is loaded for the next call. */
   get(url: string, downloadId?: string): FileCache | undefined {
     const known = this.cacheMap.get(url);
     if (!known)
@@ -65,7 +65,7 @@ class FileCacheService {
   set(record: FileCache | undefined, memoryOnly: boolean): void {
     if (!record) return;
     this.cacheMap.set(record.url, record);
-    if (!memoryOnly) fileCacheDao.merge(record).catch(() => {}); // it can be loaded again
+    if (!memoryOnly) fileCacheDao.merge(record).catch(() => {}); // the file can be loaded again
   }
 
   queryByType(type: FileCacheType): Promise<FileCache[]> {
@@ -73,7 +73,7 @@ class FileCacheService {
   }
 
   /**
-   * Deletes the copies, then their records. On a full phone the records stay, which does no harm. There may
+   * Deletes cached files, then their records. On a full phone the records stay, which does no harm. There may
    * be thousands: rendering and other queries have their turn between the steps.
    */
   async unbind(records: FileCache[], done?: (record: FileCache) => void): Promise<void> {

@@ -18,9 +18,9 @@ const inTurn = quietQueue();
 
 /** Still pictures of the first frames of GIFs. Each is made once on a phone. */
 export const gifFrame = {
-  /** The frame, if it is known without waiting. */
+  /** The first frame of a GIF, if it is known without waiting. */
   get: (url: string): string | null => fileCache.get(keyOf(url)),
 
-  /** `undefined` when the GIF can't be loaded. One is made at a time, as large GIFs fill the memory. */
+  /** Makes the frame; `undefined` if the GIF can't be loaded. One at a time: large GIFs fill the memory. */
   make: (url: string): Promise<string | null | undefined> => inTurn(() => make(url)),
 };

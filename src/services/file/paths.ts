@@ -37,7 +37,7 @@ export function newPath(cacheType: FileCacheType, fileType: FileType): string {
 /** A new path for a temporary file, which isn't created yet. */
 export const temporaryPath = (type: FileType): string => `${files.cache}/${newName(type)}`;
 
-/** Updates move the folders of an iPhone app: these replace the old folder in a stored address. */
+/** Updates move the folders of an iPhone app: `now` replaces the old folder in a stored address. */
 const moved: [before: RegExp, now: string][] = [
   [/^.*?\/Documents(?=\/)/, files.documents],
   [/^.*?\/Library\/Caches(?=\/)/, files.cache],

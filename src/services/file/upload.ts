@@ -10,10 +10,10 @@ import { fileCache } from './fileCache';
 export interface UploadRequest {
   path: string;
   type: FileType;
-  /** Pixels. */
+  /** The width of the picture or video, in pixels. */
   width?: number;
   height?: number;
-  /** Milliseconds. */
+  /** The length of the video or sound, in milliseconds. */
   duration?: number;
   /** The still picture of a video. */
   posterPath?: string;

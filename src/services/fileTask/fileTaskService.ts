@@ -64,7 +64,7 @@ class FileTaskService {
 
   startTask(): void {
     if (!createStores().appStore.isSocketConnect) return;
-    // The delay skips connections that break at once.
+    // Uploads start a little after the phone has connected: a new connection may break at once.
     this.watcher ??= reaction(
       () => this.mayUpload,
       (may) => this.begin(may),
@@ -144,7 +144,7 @@ class FileTaskService {
     }, this.penaltyTime);
   }
 
-  /** If the result can't be stored, the file is uploaded again after the next start. */
+  /** Uploads the file of a task; again after the next start, if the result can't be stored. */
   private async attempt(task: FileTask): Promise<FileTaskStatus> {
     const write = (taskStatus: FileTaskStatus) => fileTaskDao.update({ ...task, taskStatus }).catch(() => {});
     await write(FileTaskStatus.Doing);

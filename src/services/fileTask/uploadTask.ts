@@ -65,7 +65,7 @@ const uploads: Record<FileTaskType, (task: FileTask) => Promise<void>> = {
  * The status of a response that says: what the file belongs to was deleted. The upload is given up silently.
  */
 const notWanted = 455;
-/** Another attempt would be refused as well: the file is given up, and the member is told. */
+/** The status of a final refusal: the file is given up, and the member is told. */
 const refused = 404;
 
 /** Uploads the file of a task. Resolves with its status: done, given up, or waiting for another try. */

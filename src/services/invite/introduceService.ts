@@ -20,7 +20,7 @@ const refusals: Record<string, TextKey> = {
   [introduced]: 'youHaveInviter',
 };
 
-/** Whether the member has agreed before: the response got lost, or she did it on another phone. */
+/** Whether the member has confirmed the inviter before: the response got lost, or another phone asked. */
 async function isKnown({ nickname, avatar }: IntroduceRequest['introducer']): Promise<boolean> {
   const mine = await inviteApi.getMyIntroducerInfo();
   return mine.nickname === nickname && mine.avatar === avatar;
@@ -28,7 +28,7 @@ async function isKnown({ nickname, avatar }: IntroduceRequest['introducer']): Pr
 
 const others = (id: Id) => (request: IntroduceRequest) => !sameId(request.introduce_id, id);
 
-/** The service announces each request only once: the phone stores it until it is answered. */
+/** Changes the stored requests to confirm an inviter, which the service announces only once. */
 const changeStored = (change: (list: IntroduceRequest[]) => IntroduceRequest[]): Promise<void> =>
   persisted
     .introductions()
@@ -36,8 +36,8 @@ const changeStored = (change: (list: IntroduceRequest[]) => IntroduceRequest[]):
     .catch(() => {}); // a full phone forgets the request at the next start
 
 /**
- * Asks the member to confirm that another one has invited her. The question lies above everything, and isn't
- * shown again while it is open.
+ * Asks the member to confirm that another member has invited her. The question lies above everything, and
+ * isn't shown again while it is open.
  */
 class IntroduceService {
   private readonly introduces = new Set<string>();
@@ -52,7 +52,7 @@ class IntroduceService {
     await changeStored((list) => [...list.filter(others(id)), request]);
   }
 
-  /** Shows the requests that were open when the app ended. */
+  /** Shows the requests to confirm an inviter that were open when the app ended. */
   async askAgain(): Promise<void> {
     for (const request of (await persisted.introductions().get()).list) this.showIntroduceOverlay(request);
   }
@@ -71,7 +71,7 @@ class IntroduceService {
       if (status >= 500 || status === 401) {
         const isSecond = this.failed.has(String(id));
         this.failed.add(String(id));
-        return isSecond; // the member has been told why it failed
+        return isSecond; // the member has been told why the answer failed
       }
       const isDone = result === 1 && message === introduced && (await isKnown(introducer).catch(() => true));
       if (!isDone) ui.toast(translate(refusals[message] ?? 'noLongerThere').trim());

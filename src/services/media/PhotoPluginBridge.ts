@@ -71,7 +71,7 @@ export const PhotoPluginBridge = {
     return withoutLargeGifs(pictures, gifLimit);
   },
 
-  /** The film may be longer, as not every album can cut it: `chooseFilm` and `shortened` do. */
+  /** The film may exceed `maxSeconds`, as not every album can cut films: `chooseFilm` and `shortened` do. */
   selectAlbumVideo: async (maxSeconds: number): Promise<Film | undefined> =>
     (await album({ video: maxSeconds })).video,
 
@@ -94,6 +94,6 @@ export const PhotoPluginBridge = {
   takeVideo: (min: number, max: number, front = false): Promise<Film | undefined> =>
     record({ min, max, front }),
 
-  /** Shows the words while the member records himself. */
+  /** Shows `words` to be read aloud while the member records himself. */
   recordVideo: (words: string): Promise<Film | undefined> => record({ min: 2, max: 15, front: true, words }),
 };

@@ -12,7 +12,7 @@ import { ConfirmUtil } from './ConfirmUtil';
 import { purchase, tellNoPurchase } from './purchase';
 import type { Pointing, Purchase } from './views';
 
-/** How long a success is shown. */
+/** How long the view that tells of a success stays open, in milliseconds. */
 const SUCCESS_TIME = 2000;
 
 type Toasts = Partial<Record<PayResult, [TextKey, 'danger' | 'success']>>;
@@ -38,7 +38,7 @@ function tell(toasts: Toasts, result?: PayResult): void {
   else if (toast) ui.toast(translate(toast[0]), toast[1]);
 }
 
-/** Only one view of each kind is open at a time: a second call meanwhile changes nothing. */
+/** The list of diamond packages, if it is open. A second call then opens no other. */
 let packages: Shown | undefined;
 let gifts: Shown | undefined;
 let loading: Shown | undefined;
@@ -83,7 +83,7 @@ export const OverlayUtil = {
     else ui.toast(text, 'success');
   },
 
-  /** For a loading box outside any screen; screens use the one of `RenderStore`. */
+  /** Shows a loading box outside any screen; screens use the box of `RenderStore`. */
   showLoading(text?: string): void {
     loading = ui.show('loadingBox', { text });
   },
@@ -94,7 +94,7 @@ export const OverlayUtil = {
 
   // ── Money ─────────────────────────────────────────────────────────────────────────────────────────────────
 
-  /** The diamond packages, and the pay channels for the one chosen. */
+  /** Shows the diamond packages, and the pay channels for the chosen package. */
   showPay(showLarge = false, onLargeChosen?: () => void, isInCall = false): void {
     if (packages) return;
     const panel = ui.show('purchase', {

@@ -11,7 +11,7 @@ export const confirmLeaving =
   async () =>
     (await ui.ask({ ...dialogOf(title, content, 'cancel', 'leave'), ofPage: true })).type === 'cancel';
 
-/** For pages with entries that haven't been sent yet. */
+/** Asks before the member leaves a page whose entries haven't been sent yet. */
 export const confirmDiscard = confirmLeaving('unfinished', 'unfinishedContent');
 
 const questions = new Set<Question>();

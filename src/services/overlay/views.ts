@@ -32,7 +32,7 @@ export interface PaySheet extends Purchase {
   isToldOnPage: boolean;
   /** Whether the member still waits for the pay channel that he has chosen. */
   isWanted: () => boolean;
-  /** Called with the result of each attempt. */
+  /** Called with the result of each attempt to pay. */
   onTry: (result: Promise<PayResult | undefined>) => void;
 }
 
@@ -69,7 +69,7 @@ declare module '../../core/ui' {
     };
     largeRecharge: { onChoose: () => void };
     payChannels: PaySheet;
-    /** The box falls, opens, and shows what was in it; then the view closes by itself. */
+    /** The box of a gift falls, opens, and shows what was in it; then the view closes by itself. */
     giftOpening: { giftPic: string; type: GiftBoxLevel };
     /** A red packet with the button that opens it, or with what has become of it. */
     openPacket: PacketContent & {
@@ -77,7 +77,7 @@ declare module '../../core/ui' {
       /** Whether all shares of the packet have been taken. */
       hasReceivedOver: boolean;
       hasOutTime: boolean;
-      /** Seconds; only set for packets of the world channel. */
+      /** After how many seconds the packet expires; only set for packets of the world channel. */
       redPacketExpireTime?: number;
       /** The message, which changes once its packet has been opened. */
       chat?: ChatOf<ChatContentType.Packet>;
@@ -89,7 +89,7 @@ declare module '../../core/ui' {
     /** The web page on which an order is paid. `onReturn` is called when the member has finished. */
     payPage: { url: string; frontURL: string; onReturn: () => void };
     giftPicker: { receiver_id: string; isFriend: boolean };
-    /** The things that tickets can be exchanged for. */
+    /** What the member can exchange tickets for. */
     exchangeOptions: { onChoose: (option: ExchangeOption) => void };
     /** The sum that the member gets for the tickets, and tasks that would raise it. */
     withdrawConfirm: { withdrawMoney: number; onConfirm: (tickets: number) => void };

@@ -97,6 +97,6 @@ export const PermissionUtil = {
   requestLocation: (): Promise<boolean> =>
     permissions.asksFirst ? PermissionUtil.deal(['location']) : PermissionUtil.requestNewLocation(),
 
-  /** For the registration, where a refusal isn't explained. */
+  /** Asks for the phone's position during the registration, where a refusal isn't explained. */
   requestNewLocation: async (): Promise<boolean> => (await permissions.request('location')) === 'granted',
 };

@@ -31,7 +31,7 @@ function clearScreen(): void {
 
 type Destination = NonNullable<Awaited<ReturnType<typeof destination>>>;
 
-/** Opens the list instead if the subject of the push no longer exists: a push may be days old. */
+/** Replaces the page by a list if the subject of the push no longer exists: a push may be days old. */
 async function leaveIfGone({ ask, list, detail }: Destination): Promise<void> {
   const isHere = pageInFront();
   const failure = await ask?.(String(detail)).then(

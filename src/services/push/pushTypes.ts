@@ -32,7 +32,7 @@ type Row = Goal & {
   /** Requests the subject of the push. If that no longer exists, `list` opens instead. */
   ask?: (detail: string) => Promise<unknown>;
   list?: List;
-  /** Without this detail the push opens nothing. */
+  /** A detail without which the push opens nothing. */
   needs?: string;
   /** Runs before the page opens. Resolves with false if this member has no access: `list` opens instead. */
   first?: (detail: string) => unknown;

@@ -5,7 +5,7 @@ import type { Rule } from './rules';
 /** A gift of the catalogue; `isNew` until the member has seen it. */
 interface NewGift {
   id: string | number;
-  /** Seconds. */
+  /** When the gift was created, in seconds. */
   created_at: number;
   isNew?: boolean;
 }

@@ -9,14 +9,14 @@ import { TimeUtils } from '../../utils/time/TimeUtils';
 import { ReddotType } from './ReddotType';
 import { type Kind, kinds, type Report } from './rules';
 
-/** Full syncs come at most this often. */
+/** The shortest time between two requests for all badges, in milliseconds. */
 const syncInterval = 1000;
 
 const uid = () => createStores().selfStore.userInfo?.id;
 const placeOf = ({ key, perUser }: Kind) => persisted.news(perUser ? key + uid() : key);
 const entries = Object.entries(kinds).map(([type, kind]) => [Number(type) as ReddotType, kind] as const);
 
-/** Knows the last state of each kind of news, and so what is new in a report. */
+/** Knows the last state of each kind of news, and so finds what is new in the service's next report. */
 class ReddotCacheManager {
   private readonly states = new Map<ReddotType, Report>();
   private lastApiSyncTime: number | undefined;
@@ -86,7 +86,7 @@ class ReddotCacheManager {
     await persisted.newsVersion.trySet('v1');
   }
 
-  /** Deletes all states: after signing in, the first reports of the service are where counting starts. */
+  /** Deletes the states of all badges: after signing in, counting starts with the service's first reports. */
   async removeAllCache(): Promise<void> {
     if (!uid()) return;
     const badges = [persisted.hasSeenInvitations(), persisted.newClub(), persisted.newLifestyle()];

@@ -61,7 +61,7 @@ interface Case {
 }
 
 test.each<Case>([
-  // The first report is where counting starts.
+  // The first report lights no badge: counting starts there.
   { kind: Gift, what: 'first', report: gifts([1, 50]), after: gifts([1, 50, false]) },
   {
     kind: Gift,

@@ -14,7 +14,7 @@ interface Context {
   state: Report | null;
   /** Milliseconds on the service's clock. */
   time: number;
-  /** Of a gift: what happened to it. Of a competition: whether the record is whole. */
+  /** In a report on a gift: what happened to it. On a competition: whether the report is whole. */
   extra?: unknown;
 }
 
@@ -22,7 +22,7 @@ interface Context {
 export type Rule = (report: Report, context: Context) => Report | undefined;
 
 export interface Kind {
-  /** The field of the full response that belongs to this kind. */
+  /** The field of the service's full response that has this kind of news. */
   field: string;
   /** The key under which the state is stored; `perUser` keys end in the member's id. */
   key: string;
@@ -35,7 +35,7 @@ const isNewer = (report: Report, state: Report | null) =>
   !state || Number(state.created_at) < Number(report.created_at);
 const onlyNewer: Rule = (report, { state }) => (isNewer(report, state) ? report : undefined);
 
-/** How many entries came and how many went. */
+/** How many entries a list has gained, and how many it has lost. */
 function difference<T>(before: T[], now: T[], id: (entry: T) => unknown): [added: number, removed: number] {
   const isSame = (one: T, other: T) => String(id(one)) === String(id(other));
   const { moreArray: gone, lessArray: come } = arrayUtil.diff(before, now, isSame);
@@ -141,7 +141,7 @@ export const kinds: Record<ReddotType, Kind> = {
     field: 'world_competition',
     key: 'reddot_worldCompetition@',
     perUser: true,
-    // A partial report has only the changes. It is ignored as long as there is no whole one.
+    // A partial report on a competition has only the changes, and is ignored until a whole one has come.
     rule: (report, { state, time, extra: whole }) => {
       if (!whole && !state) return undefined;
       const changes = whole

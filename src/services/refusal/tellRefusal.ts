@@ -60,7 +60,7 @@ function tellPlainly(failure: ApiFailure): void {
   ui.toast(translate(failure.status === undefined ? 'yourNetworkIsNotStable' : answered));
 }
 
-/** A dialog in place of the toast: the price, the balance, and a button to buy diamonds. */
+/** Tells of too few diamonds in a dialog: the price, the balance, and a button to buy diamonds. */
 export const shortBalance =
   (needed: TextKey, button: TextKey = 'topUp') =>
   async ({ body }: ApiFailure): Promise<void> => {

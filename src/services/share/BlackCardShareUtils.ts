@@ -8,15 +8,15 @@ import { translate } from '../../i18n/translate';
 import { wechat } from '../../platform/wechat';
 import type { Card } from '../../platform/wechat/types';
 
-/** What one card is worth. */
+/** What one membership card is worth. */
 const money = 10000;
 
 /** Gives a membership card away: a friend gets a link in WeChat that lets one person in. */
 export const BlackCardShareUtils = {
-  /** `callback` gets 1 when the card was sent and 0 when that failed. Without a card, it isn't called. */
+  /** `callback` gets 1 when the card was sent and 0 when that failed. It isn't called without a card. */
   async prepareShare(callback?: (result: 0 | 1) => void): Promise<void> {
     const card = await userApi.getInvitationCardForStatus(2).catch(() => undefined);
-    if (!card) return; // the member has been told why
+    if (!card) return; // the member has been told why there is none
     if (!card.invitation_code) return ui.toast(translate('noMoreBlackCard'));
     await this.doShare(card.invitation_code, Number(card.apiServerTime) / 1000, callback);
   },

@@ -51,7 +51,7 @@ async function receive(
   await chatBaseService.onReceive(store, chats);
 }
 
-/** Handles the messages of an absence, which the service sends newest first. They are stored in one go. */
+/** Stores the messages from the time offline in one go. The service sends the newest first. */
 async function receiveBatch(
   store: ChatStore,
   flag: (fetched: boolean) => void,
@@ -114,7 +114,7 @@ export const chatEvents: SocketEvents = {
 
   'club msg': {
     once: clubCommand,
-    // The service never sends a command in this event: a member has forged it.
+    // A payload with a command was forged by a member: the service never sends one in this event.
     ignore: (payload) => (parsed(payload) as Payload).cmd !== undefined,
     handle: (payload) =>
       receive(

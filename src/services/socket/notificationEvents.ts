@@ -58,7 +58,7 @@ const notices: Record<string, Notice> = {
   user_tourist_overdue: (data) => stores().selfStore.touristInfoChange('expired', data),
 
   // The own record and money
-  /** Tells the member of the refusal even when her own record can't be loaded. */
+  /** Tells the member that a change of her profile was refused, even when her record can't be loaded. */
   modify_approved: async (data) => {
     await refreshSelf();
     const isName = data.type === 'nickname';
@@ -98,8 +98,8 @@ const notices: Record<string, Notice> = {
     await stores().selfStore.fetchFriendList();
   },
   become_friend: async ({ friend_id }) => {
-    // The service's list is loaded even if the local change failed: otherwise, the old list would be back
-    // after a restart.
+    // The service's list of friends is loaded even if the local change failed: otherwise, a restart would
+    // bring the old list back.
     await stores()
       .selfStore.localMergeFriendList(String(friend_id), Flag.no)
       .catch(() => {});
@@ -161,7 +161,7 @@ const notices: Record<string, Notice> = {
 };
 
 function sameDeviceLogout({ token }: { token?: string }): void {
-  if (!token || token !== stores().selfStore.token) return; // it is about an earlier login
+  if (!token || token !== stores().selfStore.token) return; // the event is about an earlier login
   logError('same_device_logout');
   eventConfig.emitApiEvent(ApiEvent.TokenExpired);
 }
@@ -210,7 +210,7 @@ export const notificationEvents: SocketEvents = {
           const { event, data } = parsed(item) as { event: string; data: unknown };
           return [{ notice: missedNotice(event), data: parsed(data) }];
         } catch (failure) {
-          // Skipped: the service would repeat the whole batch for ever.
+          // An event that fails is skipped: otherwise, the service would repeat the whole batch for ever.
           logError('Socket offline event error:', failure);
           return [];
         }

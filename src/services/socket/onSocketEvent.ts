@@ -10,9 +10,9 @@ import { type EventIdentity, socketEventHelper } from './socketEventHelper';
 export interface SocketEvent {
   /** Where the event has its id, by which copies are recognised. Without it, every copy is handled. */
   once?: EventIdentity;
-  /** Neither handled nor acknowledged. */
+  /** Whether an event with this payload is neither handled nor acknowledged. */
   ignore?(payload: unknown): boolean;
-  /** Handled, but not acknowledged. */
+  /** True if the event is handled, but not acknowledged. */
   silent?: boolean;
   /** The event is acknowledged when this resolves. When it rejects, the service repeats the event. */
   // biome-ignore lint/suspicious/noExplicitAny: each handler knows its event's payload
@@ -21,7 +21,7 @@ export interface SocketEvent {
 
 export type SocketEvents = Record<string, SocketEvent>;
 
-/** Fixed prefixes of messages in the error log; all others are made from the event's name. */
+/** Prefixes in the error log, for events whose prefix isn't made from the event's name. */
 const logged: Record<string, string | undefined> = {
   'private msg': 'Socket private msg:',
   club_system_message: 'Socket club_system_message:',

@@ -54,7 +54,7 @@ export interface MessageOptions {
 }
 
 interface EmitOptions extends MessageOptions {
-  /** Resolves without waiting for the acknowledgement. */
+  /** `socketEmit` resolves without waiting for the acknowledgement. */
   noWait?: boolean;
   /** For events that cost diamonds: they are emitted once, and only the member can send them again. */
   once?: boolean;
@@ -96,7 +96,7 @@ export async function socketEmit(
     const emit = () => {
       if (isOver) return;
       if (!mayEmit()) return giveUp();
-      // Too late: the time limit might end before the service says that the event was paid.
+      // A paid event isn't emitted late: the time limit might end before the service says that it was paid.
       if (once && (isEmitted || monotonicNow() - start > 0.75 * overtime)) return;
       isEmitted = true;
       record(Traffic.Emitted);
@@ -122,10 +122,10 @@ export async function socketEmit(
       await noteEmission().catch(() => {}); // when the phone is full, the message is emitted all the same
       if (isSameLine()) emit();
     };
-    /** A phone may keep a dead connection for a minute, or one that only receives. */
+    /** Replaces a dead connection: the phone itself may keep one for a minute, or one that only receives. */
     const replaceIfDead = (since: number) => {
       const isOld = appStore.isSocketConnect && appStore.connectedAt < since;
-      const isSilent = monotonicNow() - lastAcknowledgedAt > overtime / 4; // otherwise, it is only slow
+      const isSilent = monotonicNow() - lastAcknowledgedAt > overtime / 4; // else the service is just slow
       if (isOld && isSilent && mayEmit()) appStore.replaceSocket(selfStore.token!);
     };
 

@@ -33,15 +33,15 @@ function parsedOrUndefined(payload: unknown): unknown {
   try {
     return parsed(payload);
   } catch {
-    return undefined; // the handler will say what is wrong with it
+    return undefined; // the handler will say what is wrong with the payload
   }
 }
 
 let lastLookup: Promise<string[]> = Promise.resolve([]);
 
 /**
- * The ids of the events that were handled before. Without ids, it waits for the lookup that is running: a new
- * message mustn't overtake the messages of an absence.
+ * The ids of the events that were handled before. Without ids, the call only waits for the lookup that is
+ * running: a new message mustn't overtake messages that were missed.
  */
 function handledBefore(ids: string[], type: SocketEventType): Promise<string[]> {
   const nothing = () => [];
@@ -111,8 +111,8 @@ export function socketEventHelper(handle: Handler, { type, id, command }: EventI
     const payloads: unknown[] = isBatch ? given : [given];
     let items = payloads.map((payload): Item => ({ payload, key: keyOf(payload) }));
     while (items.length) {
-      // A second copy waits for the result of the first. The other events of its batch don't: later messages
-      // would overtake them.
+      // A copy of an event waits for the result of the first one. The other events of its batch don't wait:
+      // later messages would overtake them.
       const isCopy = ({ key }: Item) => inProgress.has(progressKey(key));
       const copies = items.filter(isCopy);
       const free = items.filter((item) => !isCopy(item));

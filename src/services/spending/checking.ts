@@ -22,11 +22,11 @@ const own = () => [...checked].filter(({ owner }) => owner === ownId());
 /** True while nobody knows whether a payment of this kind went through. Its button then says so. */
 export const isChecking = (what: { kind: string }): boolean => own().some(({ kind }) => kind === what.kind);
 
-/** The payment for the same thing, if it is being checked. */
+/** An earlier payment for the same thing, if the service's records are being searched for it. */
 export const checkedFor = ({ owner, kind, subject }: Pick<Payment, 'owner' | 'kind' | 'subject'>) =>
   [...checked].find((one) => one.owner === owner && one.kind === kind && one.subject === subject);
 
-/** Props of a button that pays: disabled, and with another text, while such a payment is checked. */
+/** Props of a button that pays: disabled, and with another text, while a payment of that kind is checked. */
 export const payButton = (what: { kind: string }, text: string, disabled = false) =>
   isChecking(what) ? { text: translate('checkingPayment'), disabled: true } : { text, disabled };
 

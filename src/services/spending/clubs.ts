@@ -53,7 +53,7 @@ export const superClub = payable<{ clubId: string }, Balance>({
   },
 });
 
-/** The first new name is free. */
+/** A new name for a club. The first one is free. */
 export const clubName = payable<{ clubId: string; name: string }, object>({
   kind: 'clubName',
   subject: ({ clubId, name }) => `${clubId} ${name}`,

@@ -36,7 +36,7 @@ export const bets = payable<string[], object>({
   async find(notes, payment) {
     const placed = await betsPlaced();
     const drawnAt = nextServiceHour(payment.time, drawHour);
-    // Checked after the request, as the draw may have taken place during it.
+    // The time is checked after the request, as the draw may have taken place during it.
     if (TimeUtils.now() >= drawnAt) return proofAfterDraw(notes, payment, drawnAt);
     return proofByCount(payment, placed, notes.length, 'betsShown');
   },

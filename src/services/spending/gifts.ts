@@ -50,11 +50,11 @@ interface CallGift {
   gift: Pick<GiftItem, 'id' | 'name' | 'image'>;
   receiverId: string;
   flag: Flag;
-  /** In seconds. Older gifts aren't counted: they drop out of the service's list as new ones come. */
+  /** From when on gifts are counted, in seconds: older ones drop out of the service's list. */
   since: number;
 }
 
-/** Adds up the numbers in the records, as equal gifts of a call share one. */
+/** Adds up the numbers of gifts in the records, as equal gifts of a call share one record. */
 async function piecesGiven({ gift: { image }, receiverId, since }: CallGift): Promise<number> {
   const { list } = await rechargeApi.getSendReceiveGiftList(0, 100, 'send');
   return list

@@ -109,7 +109,7 @@ async function checkEarlier(earlier: Case): Promise<Known> {
     await settle({ ...earlier, wish: wishOf(payment) }, { isPageWaiting: true });
     return {};
   }
-  if (what.isNumbered) shortenSearch(payment); // no request for it can still be on its way
+  if (what.isNumbered) shortenSearch(payment); // no request for the payment can still be on its way
   const verdict = await judge(earlier);
   if (verdict === 'open') return { ending: unpaid };
   if (verdict === 'no more') return { ending: await giveUp(payment) };
@@ -208,7 +208,7 @@ async function endingAfter(
   return { paid: false, refusal: failure instanceof ApiFailure ? failure : new ApiFailure({}) };
 }
 
-/** Whether the response has all these fields. A balance must be a number. */
+/** Whether the response to a payment has all required fields. A balance must be a number. */
 const isComplete = (answer: Record<string, unknown> | undefined, fields: string[]): boolean =>
   fields.every(
     (field) => answer?.[field] != null && !(balanceNames[field] && Number.isNaN(Number(answer[field]))),
@@ -227,9 +227,9 @@ async function done({ what, wish, payment }: Case, answer?: { apiServerTime?: st
   try {
     await what.paid?.(wish, answer, payment);
   } catch (error) {
-    logError(`after payment ${what.kind}: ${error}`); // it is paid all the same
+    logError(`after payment ${what.kind}: ${error}`); // the payment counts all the same
   }
-  await forget(payment); // last: if the app ends before this, its next start repeats these steps
+  await forget(payment); // last: if the app ends earlier, its next start finishes the payment
   return { paid: true, answer };
 }
 
@@ -294,7 +294,7 @@ async function giveUp(payment: Payment): Promise<Ending> {
 
 type Tell = (text: string, kind?: 'success') => unknown;
 
-/** For members who may have paid before the app was closed: the dialog stays until they have read it. */
+/** Tells members who may have paid before the app was closed: the dialog stays until they have read it. */
 const tellUntilRead: Tell = (content) => ui.ask({ type: 3, content, btnString: translate('iKnow') });
 
 /**

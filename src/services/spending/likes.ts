@@ -31,7 +31,7 @@ const name = ({ num }: { num: number }) => format(translate('likesGiven'), { num
 interface PostLikes {
   post: PostRef;
   num: number;
-  /** The price of all these likes, in diamonds. */
+  /** The price of all likes of the payment together, in diamonds. */
   price: number;
 }
 
@@ -54,7 +54,7 @@ export const postLikes = payable<PostLikes, Balance>({
 interface EntryLikes {
   submitId: Id;
   num: number;
-  /** 0 for likes that are given privately. */
+  /** 0 if the likes are private, otherwise 1. */
   flag: Flag;
 }
 

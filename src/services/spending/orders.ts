@@ -37,7 +37,7 @@ export async function getPackages(): Promise<RechargeOption[]> {
   return list.filter(({ money }) => money >= cheapest).map((one) => ({ ...one, id: Number(one.id) }));
 }
 
-/** The service's settings with the price of each card and its diamonds. */
+/** The service's settings with the price of each membership card and its diamonds. */
 const cardSettings: Partial<Record<PayTypeEnum, [money: Amount, diamonds: Amount]>> = {
   [PayTypeEnum.mask]: ['mask_money_cost', 'mask_diamond_receive'],
   [PayTypeEnum.mask2]: ['mask_money_cost2', 'mask_diamond_receive2'],
@@ -47,7 +47,7 @@ const cardSettings: Partial<Record<PayTypeEnum, [money: Amount, diamonds: Amount
   [PayTypeEnum.silverCard]: ['silver_card_money_cost', 'silver_card_diamond_receive'],
 };
 
-/** The price of a card in yuan, and the diamonds that come with it. */
+/** The price of a membership card in yuan, and the diamonds that come with the card. */
 export function cardPrice(config: BackendConfig, payType: PayTypeEnum) {
   const [money, diamonds] = cardSettings[payType]!;
   return { money: Number(config[money]), diamonds: Number(config[diamonds]) };
@@ -96,7 +96,7 @@ export const order = payable<Order, Purchase>({
   isNumbered: true,
   async find(_, { wish }) {
     const found: Order = JSON.parse(wish);
-    if (!found.orderNo) return 'never'; // nobody could pay for it yet
+    if (!found.orderNo) return 'never'; // without a number, nobody could pay for the order
     const { result } = await rechargeApi.getChargeResult(found.orderNo, 2);
     if (result === 'success') return { found };
     return result === 'cancel' ? 'never' : 'no';

@@ -30,7 +30,7 @@ export const packet = payable({
       if (notices.some((notice) => notice?.id === id)) return 'yes';
       for (const [index, notice] of [...notices.entries()].toReversed()) if (notice) ofKind.splice(index, 1);
     }
-    // Without a sum in the form, the service has set it: then, each packet of this type may be the one.
+    // Without a sum in the form, the service has set it: then, each packet of this type may be the paid one.
     const isSame = ({ total_money }: SentPacketRecord) =>
       !form.total_money || total_money === Number(form.total_money);
     return proofIn(ofKind, isSame, ({ total_money, send_time }) =>

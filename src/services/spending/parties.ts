@@ -27,7 +27,7 @@ export const newParty = payable<PartyBody, object>({
 
 interface Changed {
   party: PartyDetail;
-  /** What the owner gets back. */
+  /** The diamonds that the party's owner gets back. */
   diamond_change: number;
 }
 

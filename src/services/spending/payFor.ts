@@ -31,7 +31,7 @@ const refusals: Record<string, TextKey> = {
 
 /** Before `until`, the page that sold diamonds tells of their arrival, and nothing else does. */
 const quiet = resetAtSignOut({ until: 0 });
-/** How long after the payment its diamonds may arrive. */
+/** How long after a payment the diamonds may arrive. */
 const latestArrival = 10_000;
 
 /** Whether the page that sold the diamonds tells of their arrival. True for one arrival only. */
@@ -59,7 +59,7 @@ async function showPage({ charge: { pay_url = '', frontURL = '' } }: ChargeOrder
 /** Thrown when the result is unknown: the service is then asked until it knows. */
 const unanswered = () => new ApiFailure({ error: 'No result' });
 
-/** Whoever leaves early may have paid all the same: only the service knows. */
+/** Whoever leaves the payment page early may have paid all the same: only the service knows. */
 async function payOnPage(charged: ChargeOrder): Promise<PayCallbackKey | undefined> {
   const returned = await showPage(charged);
   const { result } = await underLoading(() => rechargeApi.getChargeResult(charged.order_no, 2)).catch(() => {

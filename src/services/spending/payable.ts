@@ -22,13 +22,13 @@ export interface Payable<Wish, Answer extends object> {
   kind: string;
   /** Says what is paid for. Two payments of one kind are equal if their subjects are. */
   subject(wish: Wish): string;
-  /** The name in a sentence, such as "The gift for Grace". */
+  /** The name of what is paid for, in a sentence, such as "The gift for Grace". */
   name(wish: Wish): string | Promise<string>;
   /** The balance that pays: by default, the member's diamonds. */
   purse?: 'diamond' | 'ticket' | 'yuan';
   /** The club whose owner pays, whichever member sends the request. */
   clubId?(wish: Wish): string | undefined;
-  /** The id stays the same when a payment that didn't arrive is sent again. */
+  /** Sends the payment. `id` stays the same when a payment that didn't arrive is sent again. */
   send(wish: Wish, id: string, payment: Payment): Promise<Answer>;
   /** A response without these fields counts as lost. */
   requiredFields: (keyof Answer & string)[];
@@ -38,14 +38,14 @@ export interface Payable<Wish, Answer extends object> {
    */
   priceNow?(wish: Wish, read: number): Promise<number | undefined>;
   find(wish: Wish, payment: Payment): Promise<Proof<Answer>>;
-  /** The proof comes as an event over the socket, which takes a moment after a start. */
+  /** The proof of a payment comes as a socket event, which takes a moment after a start of the app. */
   provenByEvent?: boolean;
   /**
-   * Returns the service's count of such payments. For kinds where only a higher count proves a payment: the
+   * Returns the service's count of payments of this kind, where only a higher count proves a payment. The
    * count is read just before sending.
    */
   count?(wish: Wish): Promise<number>;
-  /** A second press is a second payment, which waits for the first. Otherwise both are one payment. */
+  /** A second press of the button is another payment, which waits for the first. Otherwise both are one. */
   addsUp?: boolean;
   /** The records have the payment's own number, so that no other payment can be mistaken for it. */
   isNumbered?: boolean;

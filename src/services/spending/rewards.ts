@@ -20,7 +20,7 @@ interface Reward {
   flag?: 1 | -1;
 }
 
-/** The one packet that can have been this reward. */
+/** The red packet of a paid reward; `undefined` unless exactly one packet can be it. */
 async function packetOf(payment: Payment): Promise<RewardPacket | undefined> {
   const { list } = await rechargeApi.getPackList(0, 20, 'send');
   const fitting = list.filter(
@@ -29,7 +29,7 @@ async function packetOf(payment: Payment): Promise<RewardPacket | undefined> {
   return fitting.length === 1 ? { ...fitting[0], memo: '' } : undefined;
 }
 
-/** For a proof that somebody has done the member's own task. Each is rewarded once. */
+/** The reward for a proof that somebody has done the member's own task. Each proof is rewarded once. */
 export const reward = payable<Reward, { friend_flag: Flag; packet: RewardPacket }>({
   kind: 'reward',
   subject: ({ submitId }) => String(submitId),

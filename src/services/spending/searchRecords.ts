@@ -12,7 +12,7 @@ export const ownId = () => createStores().selfStore.userInfo?.id;
 
 const sleepers = new Set<() => void>();
 
-/** A new connection ends the pause early: the records can be read then. */
+/** Pauses the search. A new connection ends the pause early, as the records can be read then. */
 const sleepUntilWoken = (ms: number): Promise<void> =>
   new Promise((resolve) => {
     const wake = () => {
@@ -34,7 +34,7 @@ export const isClear = (proof: Proof<unknown> | undefined): boolean =>
 /** The ids of payments whose search was shortened. */
 const awaited = new Set<Payment['id']>();
 
-/** Called when the member wants to pay for the same thing again: the search then ends earlier. */
+/** Called when the member wants to pay for the same thing again: the search for the payment ends earlier. */
 export function shortenSearch({ id }: Payment): void {
   awaited.add(id);
   wakeSleepers();

@@ -54,7 +54,7 @@ export async function isAgreed({
   ui.hideKeyboard(); // it would cover the dialog's buttons
   const { type, notShowAgain } = await ask(dialog);
   if (type !== 'confirm') return false;
-  if (notShowAgain) await switchOff?.().catch(() => {}); // asked again next time
+  if (notShowAgain) await switchOff?.().catch(() => {}); // if that fails, the question comes again
   return true;
 }
 

@@ -20,7 +20,7 @@ const clubKinds: Texts = {
   [PackType.Secretary]: 'secretaryPacketType',
 };
 
-/** What the list of clubs says after the sender's name. */
+/** What the list of clubs says about a red packet, after the sender's name. */
 const sentInClub: Texts = {
   [PackType.Reward]: 'chatSendWelfareRedPacket',
   [PackType.Task]: 'chatSendMissionRedPacket',
@@ -38,7 +38,7 @@ const text = (texts: Texts, kind: PackType | undefined): string => {
   return key ? translate(key) : '';
 };
 
-/** The name of the kind, at the foot of a packet's card. */
+/** The name of each kind of red packet, at the foot of its card. */
 const cardKinds: Texts = {
   ...clubKinds,
   [PackType.World]: 'worldRedPacket',
@@ -69,7 +69,7 @@ const cards: { [Kind in PackType]?: (content: PacketContent) => { title: string;
   },
 };
 
-/** Names for the lists of sent and received packets, where no card is next to them. */
+/** The names of red packets in the lists of sent and received ones, where no card is next to them. */
 const recordKinds: Texts = {
   ...cardKinds,
   [PackType.PersonalTask]: 'missonRewardRedPacket',
@@ -152,7 +152,7 @@ export const PacketUtil = {
   getPacketTextByType2: (kind: PackType) => text(recordKinds, kind),
   getSharePacketTextByType: (kind: PackType) => text(sharedKinds, kind),
 
-  /** The lines above the button, with general texts for kinds that have none of their own. */
+  /** The lines above the button that opens a packet, with general texts for kinds without their own. */
   getReceivePacketTypeAndText: (content: PacketContent) => ({
     packetTypeText: PacketUtil.getPacketTextByType(content.type),
     packetText: translate('clickToReceive'),

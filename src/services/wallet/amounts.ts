@@ -44,10 +44,10 @@ export async function priceToday(key: Amount): Promise<number | undefined> {
 
 export const yuanSign = '￥';
 
-/** Yuan as they are written everywhere. */
+/** Writes an amount in yuan, as the whole app does. */
 export const yuan = (amount: number | string | undefined): string => yuanSign + thousands(amount ?? '');
 
-/** Diamonds in words. */
+/** Writes a number of diamonds in words. */
 export const diamondsInWords = (diamonds: number): string =>
   format(translate('diamondsNumber'), { num: thousands(diamonds) });
 
@@ -64,7 +64,7 @@ export const withPrice = (before: TextKey, price: number, after: TextKey): RichT
 export interface Terms {
   /** The text that says whether the price is paid once, daily or monthly. */
   text?: 'priceOnce' | 'priceDaily' | 'priceMonthly';
-  /** The price is for so many people together; without this, for each. */
+  /** For how many people the price is added up; without this, the text names the price of one. */
   people?: number;
   /** The club whose owner pays, whoever starts the action. */
   clubId?: string;
@@ -76,7 +76,7 @@ const forAll = {
   priceMonthly: 'priceMonthlyAll',
 } as const;
 
-/** Whose diamonds pay for something of a club. */
+/** Whether the owner of a club pays for what the member does there. */
 export const isPaidByOwner = (clubId: string | undefined): boolean =>
   !!clubId && !createStores().selfStore.isMyClub(clubId);
 

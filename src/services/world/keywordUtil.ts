@@ -62,7 +62,7 @@ const festivals: { isNow: (date: Date) => boolean; words: Words }[] = [
   },
 ];
 
-/** Nine days, from two before the new year on. Phones know the Chinese calendar, for every year to come. */
+/** The festival lasts nine days, from two before the Chinese new year on. Phones know that calendar. */
 function isSpringFestival(date: Date): boolean {
   const inTwoDays = new Date(date.getTime() + 48 * 3600_000);
   const calendar = new Intl.DateTimeFormat('en-u-ca-chinese', { month: 'numeric', day: 'numeric' });

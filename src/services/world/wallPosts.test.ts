@@ -47,7 +47,7 @@ test('a comment and a reply appear below the post wherever it is shown, and can 
 
   const own = shown()[0]!.comments.at(-1)!;
   await posts.deleteComment(post, own);
-  await posts.deleteComment(post, own); // gone already: nothing more changes
+  await posts.deleteComment(post, own); // the comment is gone already: nothing more changes
   for (const one of shown()) expect(one?.comments_num).toBe(post.comments_num + 1);
 });
 

@@ -110,8 +110,8 @@ export async function sendComment(
 }
 
 /**
- * Asks the member first. Resolves with whether the post was deleted now; one that the service no longer has
- * only disappears from the lists.
+ * Asks the member, then deletes the post. Resolves with whether the service has deleted it now: a post that
+ * it no longer has only disappears from the lists.
  */
 export async function deletePost(post: PostRef): Promise<boolean> {
   ui.hideKeyboard();

@@ -71,7 +71,7 @@ test('messages that a moderator removes disappear from chat and ticker, also aft
   await vi.waitFor(() => expect(appStore.isSocketConnect).toBe(true));
   await vi.waitFor(() => expect(asked).toHaveBeenCalled());
   expect(texts()).toContain(first.text);
-  take(second); // this change also brings the one that was missed
+  take(second); // the second change also brings the one that was missed
   await vi.waitFor(() => expect(texts()).not.toContain(first.text));
   expect(texts()).not.toContain(second.text);
 
@@ -106,7 +106,7 @@ test('the channel goes on when the service counts from a lower place, and ignore
   channel.onWorldMsg({ data: [said(pos, 'after')] });
   await vi.waitFor(() => expect(texts()).toContain('after'));
   expect(await channel.getLocalPos()).toBe(pos + 1);
-  channel.onStatus({ pos, status: SocketStatus.Delete }); // means the new message at this place
+  channel.onStatus({ pos, status: SocketStatus.Delete }); // the change is about the new message at this place
   await vi.waitFor(() => expect(texts()).not.toContain('after'));
   expect(texts()).toContain('before 0');
 });

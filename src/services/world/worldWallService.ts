@@ -21,13 +21,13 @@ import { priceToday } from '../wallet/amounts';
 import { changePost } from './wallPosts';
 
 interface WallNotice {
-  /** 1 for a comment, otherwise a like. */
+  /** 1 for a notice about a comment; other notices are about likes. */
   type: number;
   comment?: { user: { avatar: string } };
   like?: { user: { avatar: string }; like_num?: number };
 }
 
-/** Temporary files, in the order in which the post shows them. */
+/** The photos or the film of a new post: temporary files, in the order in which the post shows them. */
 export type PostMedia = { photos: string[] } | { film: Film };
 
 type Upload = Pick<FileTask, 'fileType' | 'fileInfo'>;
@@ -95,7 +95,7 @@ export const post = payable<PostWish, Partial<Balance> & { id: Id }>({
 });
 
 async function sendFiles(id: string, body: PostBody, uploads: Upload[]): Promise<void> {
-  if ((await fileTaskService.getTaskList(id, FileTaskType.WorldWall)).length) return; // added earlier
+  if ((await fileTaskService.getTaskList(id, FileTaskType.WorldWall)).length) return; // already queued
   const { selfStore, worldWallStore } = createStores();
   const user = selfStore.getUserBase();
   const tasks = await fileTaskService
@@ -144,7 +144,7 @@ const updatePosts = sharedRun(async () => {
   newNotices.count = 0;
   const { list } = await worldWallApi.getWorldWallMessageCenterList(0, count);
   for (const id of new Set(list.map(({ moment_id }) => String(moment_id)))) {
-    const fresh = await worldWallApi.getWorldWallMsgDetail(id).catch(() => undefined); // deleted, perhaps
+    const fresh = await worldWallApi.getWorldWallMsgDetail(id).catch(() => undefined); // may be deleted
     if (fresh) changePost(fresh, withNews(fresh));
   }
 });
@@ -176,6 +176,6 @@ export const worldWallService = {
     const avatar = (type === 1 ? comment : like)?.user.avatar ?? '';
     createStores().bubbleStore.addMyWorldWallMsgNum(avatar, like?.like_num || 1);
     newNotices.count += 1;
-    updatePosts().catch(() => {}); // the next load of the posts brings them
+    updatePosts().catch(() => {}); // the next load of the posts brings the changes
   },
 };

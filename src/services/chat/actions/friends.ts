@@ -27,10 +27,10 @@ export const friendActions = {
     await bestEffort(createStores().selfStore.localMergeFriendList(userId, flag));
   },
 
-  /** Deletes the conversation as well. */
+  /** Ends the friendship, and deletes the conversation with the friend. */
   async deleteFriend(userId: string): Promise<void> {
     const { selfStore, videoCallStore } = createStores();
-    // First, because the service passes on signals only between friends.
+    // A call ends before the friendship does: the service passes on signals only between friends.
     if (videoCallStore.openSession?.userId === userId) videoCallStore.openSession.hangUp();
     await friendApi.deleteFriend(userId);
     await bestEffort(chatBaseService.removeChat(ChatType.Private, userId));

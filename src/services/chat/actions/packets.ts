@@ -26,7 +26,7 @@ export interface GameForm {
   pid?: Id;
   user_num?: Id;
   total_money?: Id;
-  /** 1 dare, 2 truth. */
+  /** What the game asks for: 1 for a dare, 2 for the truth. */
   adventure_type?: number;
   punish_num?: number;
   /** The card that the member has chosen. Without one, `adventure_conetent` is the member's own text. */
@@ -60,7 +60,7 @@ async function showInRoom(
   await bestEffort(chatBaseService.sendPacket(createStores().clubChatStore, packet, messageNo, club));
 }
 
-/** The notice about an opened packet: by its kind, or else by the type of the conversation. */
+/** The notices about opened red packets. For kinds without one, the type of conversation decides. */
 const byKind: { [Kind in PackType]?: Notice } = {
   [PackType.Match]: Notice.PrivateReceiveMatchPacket,
   [PackType.Adventure]: Notice.OtherJoinAdventureGame,
@@ -98,7 +98,7 @@ async function sendAdventurePacket(game: GameForm, messageNo: string): Promise<S
 
 export const packetActions = {
   /**
-   * Stores what was in the box before the box opens on the screen: the app may end meanwhile. Then `showGift`
+   * Stores what was in a gift before its box opens on the screen: the app may end meanwhile. Then `showGift`
    * updates the message.
    */
   async openGift(chat: Gift) {

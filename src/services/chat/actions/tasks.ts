@@ -71,7 +71,7 @@ export async function showReward(chat: Submission, packet: RewardPacket, message
 }
 
 export const taskActions = {
-  /** `flag`: 1 tells the world channel, -1 keeps it private. The reward is shown as a red packet. */
+  /** `flag`: 1 tells the world channel of the reward, -1 keeps the reward private. */
   async likePersonalTask(chat: Submission, flag: 1 | -1, messageNo = randomId()) {
     const { selfStore } = createStores();
     const { submitId } = chat.content.personalTaskSubmit!;

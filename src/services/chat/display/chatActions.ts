@@ -50,7 +50,7 @@ const menu =
     ];
   };
 
-/** The menu for a long press on a message. Screens add their own actions after these. */
+/** The menu for a long press on a message. Screens add their own actions at the end. */
 export const buildBaseChatActionList = menu('text', onMessage);
 
 /** The menu for a long press on a translation. */

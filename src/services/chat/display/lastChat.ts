@@ -13,7 +13,7 @@ import { noticeText, worldNoticeText } from './notices';
 import type { TextContext } from './notices/noticeTexts';
 
 interface Seen extends TextContext {
-  /** True if the reader wrote the message. */
+  /** True if the member who reads the message has written it. */
   isOwn: boolean;
 }
 

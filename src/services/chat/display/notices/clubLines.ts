@@ -14,7 +14,7 @@ import { type Line, type LineContext, type Lines, leadTo, memberLink, strong } f
 interface Ladder {
   top: TextKey;
   listed: TextKey;
-  /** The tab of the ranking page that shows this ladder. */
+  /** The tab of the ranking page that shows the ranking which the notice is about. */
   tab?: number;
 }
 

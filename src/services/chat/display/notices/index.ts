@@ -18,7 +18,7 @@ function read<Result>(texts: Texts<Result>, { type, data = {} }: SystemContent, 
 /** Removes double spaces: some texts begin or end with one. */
 const tidy = (text: string | undefined) => text?.replace(/ {2,}/g, ' ').trim();
 
-/** The text of a notice in the lists of conversations; empty for kinds that have none there. */
+/** The text of a notice in the lists of conversations; empty for notices that aren't shown there. */
 export function noticeText(notice: SystemContent | undefined, context: TextContext): string {
   if (!notice) return '';
   const { owner, user: peer } = context;
@@ -26,7 +26,7 @@ export function noticeText(notice: SystemContent | undefined, context: TextConte
   return tidy(line ? lineText(line) : read(inChats, notice, context)) ?? '';
 }
 
-/** Returns the text of a notice for the ticker of the world channel, where some kinds say more. */
+/** Returns the text of a notice for the ticker of the world channel, where some notices say more. */
 export const worldNoticeText = (
   notice: SystemContent | undefined,
   context: TextContext,

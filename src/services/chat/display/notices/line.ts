@@ -46,7 +46,7 @@ export interface LineContext {
   peer?: { nickname?: string };
 }
 
-/** Returns `undefined` when the data lack what the sentence needs. */
+/** Builds the sentence of a notice; `undefined` when the notice lacks data that the sentence needs. */
 type LineBuilder = (data: Payload, context: LineContext) => Line | undefined;
 
 export type Lines = { [Kind in ChatSystemMsgType]?: TextKey | LineBuilder };

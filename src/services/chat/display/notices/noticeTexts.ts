@@ -16,11 +16,11 @@ type NoticeText<Result = string> = TextKey | ((data: Payload, context: TextConte
 
 export type Texts<Result = string> = { [Kind in ChatSystemMsgType]?: NoticeText<Result> };
 
-/** Including the marks that `isolated` puts around a name. */
+/** Matches a text that ends with a word, also inside the marks that `isolated` puts around a name. */
 const endsWithWord = /[\p{L}\p{N}.!\]\u2069]$/u;
 const beginsWithWord = /^(?!\p{Script=Han})[\p{L}\p{N}[(\u200E]/u;
 
-/** Joins pieces without the missing ones. In English, a space separates the words of two pieces. */
+/** Joins the pieces of a text, without missing ones. In English, a space separates two words. */
 export const line = (...pieces: (string | number | undefined | null)[]): string =>
   pieces.reduce<string>((text, piece) => {
     const next = String(piece ?? '');

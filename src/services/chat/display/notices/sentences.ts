@@ -6,7 +6,7 @@ import { diamondsAsYuan, yuan } from '../../../wallet/amounts';
 import { clubLines } from './clubLines';
 import { type Lines, strong } from './line';
 
-/** The texts of notices in their conversation, and without the links also in the lists. */
+/** The texts of notices in their conversation, and without the links also in the lists of conversations. */
 export const sentences = {
   [Notice.PrivateRewardTask]: ({ taskApprove: task }, { peer }) =>
     task && {
