@@ -2,7 +2,7 @@
 export interface CallStream {
   /** A phone may have no camera, or none that works: sound is enough for a call. */
   readonly hasCamera: boolean;
-  /** The other member hears something only if this is "works". */
+  /** The other member of the call hears something only if the microphone "works". */
   readonly microphone: 'works' | 'blocked' | 'missing';
   /** Off means that the camera itself is closed: its light goes out. */
   setCamera(on: boolean): void;

@@ -8,7 +8,7 @@ import { DeviceLine, DeviceStream } from './shared';
 import { ring } from './tones';
 import type { CallLineListeners, CallStream, Calls, IceServer } from './types';
 
-/** The library takes the nearest values that the camera can do. */
+/** The WebRTC library takes the nearest values that the camera can do. */
 const videoConstraints = (front: boolean) => ({
   width: 1280,
   height: 720,
@@ -127,7 +127,8 @@ export const calls: Calls = {
       (wanted) => mediaDevices.getUserMedia(wanted),
       videoConstraints(front),
     );
-    // A single stream is used as it is, because the native side doesn't know streams created in JavaScript.
+    // A single stream is used as the library returned it: the native side doesn't know streams created in
+    // JavaScript.
     return new OwnStream(
       media.length === 1 ? media[0] : new MediaStream(media.flatMap((part) => part.getTracks())),
       onCamera,

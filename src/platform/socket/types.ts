@@ -17,7 +17,10 @@ export interface Socket {
   hasListeners(event: string): boolean;
   /** Removes all handlers. */
   offAll(): void;
-  /** `acknowledged` gets the service's response. Without it, the service is asked for none. */
+  /**
+   * `acknowledged` gets the service's response to the event. Without `acknowledged`, the service is asked for
+   * none.
+   */
   emit(event: string, payload: unknown, acknowledged?: (response: unknown) => void): void;
   open(): void;
   close(): void;
