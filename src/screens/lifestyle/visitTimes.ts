@@ -1,7 +1,10 @@
 import { translate } from '../../i18n/translate';
 import { twelveHour, twoDigits } from '../../utils/time/clock';
 
-/** Returns the next half hour, where the wheels begin. Shortly before midnight that is on the next day. */
+/**
+ * Returns the next half hour, with which the wheels for a visit begin. Shortly before midnight that is on the
+ * next day.
+ */
 export function nextHalfHour(now: Date): Date {
   const next = new Date(now);
   next.setMinutes(now.getMinutes() < 30 ? 30 : 60, 0, 0);
@@ -68,7 +71,7 @@ export function turnedVisit(
   return timeOf(now, month, day, Math.max(half, slots[0]));
 }
 
-/** 0 is "12:00 AM", 1 "12:30 AM", 24 "12:00 PM". */
+/** Formats a half hour by its number in the day: 0 is "12:00 AM", 1 "12:30 AM", 24 "12:00 PM". */
 export function slotText(half: number): string {
   const minute = half % 2 ? 30 : 0;
   const { hour, period } = twelveHour(Math.floor(half / 2));

@@ -9,7 +9,7 @@ export interface VipCardOffer {
   type: CardType;
   /** The price in yuan. */
   money: number;
-  /** The diamonds that are included. */
+  /** The diamonds that come with the card. */
   diamonds: number;
   payType: PayTypeEnum;
 }

@@ -14,7 +14,7 @@ import { OnlineStateTag } from '../../home/OnlineStateTag';
 
 export const card = { width: 300 * W, height: 359 * W };
 const photoSize = 26 * W;
-/** More photos would leave no room for the name. */
+/** The number of photos on a card: more would leave no room for the name. */
 const mostPhotos = 3;
 
 interface Props {
