@@ -18,7 +18,7 @@ export const withAllTasks = ({ base_withdraw_rate = 0 }: Rates, tasks: RateTask[
 interface Part {
   name: string;
   rate: number;
-  /** True for a deduction. */
+  /** True if this part lowers the payout rate. */
   less?: boolean;
 }
 
