@@ -94,12 +94,13 @@ class PhoneLine extends DeviceLine<RTCPeerConnection> {
     connection.addEventListener(
       'track',
       unlessClosed(({ streams: [media] }) => {
-        if (!media || this.heard === media) return; // audio and video are two tracks of one stream
+        // The event comes twice: audio and video are two tracks of one stream.
+        if (!media || this.heard === media) return;
         this.heard = media;
         listeners.onStream(new PhoneStream(media));
       }),
     );
-    InCallManager.start({ media: 'video' }); // loudspeaker, or the headset that is plugged in
+    InCallManager.start({ media: 'video' }); // plays over the loudspeaker, or the headset that is plugged in
   }
 
   send(stream: CallStream | undefined): void {

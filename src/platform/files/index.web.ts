@@ -58,7 +58,7 @@ export async function keep(blob: Blob, ending: string): Promise<string> {
   return path;
 }
 
-/** The file itself, or all files inside a folder. */
+/** Resolves to the path itself if it is a file's, or to the paths of all files inside the folder. */
 async function under(path: string): Promise<string[]> {
   const all = (await (await store()).keys()).map(({ url }) => decodeURI(new URL(url).pathname));
   return all.filter((file) => file === path || file.startsWith(`${path}/`));

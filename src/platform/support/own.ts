@@ -71,7 +71,8 @@ class OwnSupport implements Support, SupportChat {
   async setup({ token }: SupportAccount): Promise<void> {
     this.forget();
     this.visitor = token ? Promise.resolve(`Bearer ${token}`) : deviceSecret().then((own) => `Device ${own}`);
-    // Right after a start or a sign-in, other requests are more urgent.
+    // While the chat is closed, the first request for messages waits: right after a start or a sign-in, other
+    // requests are more urgent.
     if (this.window) await this.fetchNews();
     else this.timer = setTimeout(() => this.fetchNews(), pause.first);
   }

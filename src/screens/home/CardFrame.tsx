@@ -182,8 +182,8 @@ const styles = StyleSheet.create({
     scrollSnapAlign: 'start',
     scrollSnapStop: 'always',
   },
-  // Overlaps the picture by a point: its edge may lie between two pixels, where the background would show as
-  // a line.
+  // This view overlaps the picture by a point: the picture's edge may lie between two pixels, where the
+  // background would show as a line.
   beyond: { flex: 1, margin: -1, overflow: 'hidden' },
   fill: { flex: 1 },
   across: { flexDirection: 'row' },

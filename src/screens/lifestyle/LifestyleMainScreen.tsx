@@ -46,7 +46,7 @@ export default observer(function LifestyleMainScreen() {
 
 const nothing = () => <EmptyList type={EmptyListIconType.File} text={translate('noInfo')} />;
 
-/** Shown when there are no tabs. They are loaded before the page is opened, unless that failed. */
+/** Shown when the page has no tabs: there are none, or loading them before the page was opened has failed. */
 const NoTabs = observer(() => {
   const { lifestyleListStore: store } = createStores();
   const [areNone, setNone] = useState(false);

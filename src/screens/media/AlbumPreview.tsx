@@ -31,7 +31,7 @@ export interface AlbumPhoto {
   file_id?: string | null;
   is_checked?: boolean;
   fileType?: FileType;
-  /** The id of a sticker; missing for other pictures. */
+  /** The id of a sticker's file; always missing for photos. */
   fileId?: string;
 }
 

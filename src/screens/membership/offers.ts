@@ -29,7 +29,7 @@ export const cardsToRegister: Cards = [
 
 export interface Offers {
   list: VipCardOffer[];
-  /** The index of the card that is shown first. */
+  /** The index in `list` of the card that is shown first. */
   first: number;
 }
 

@@ -58,7 +58,7 @@ function backgroundOf(gender: UserInfo['gender']) {
   return isIphoneX || isAndroidLong ? (`${name}_x` as const) : name;
 }
 
-/** Shown before the posts are requested. */
+/** The empty list that a member's page shows before the posts are requested. */
 const noPosts: Paged<WorldWallPost> = { list: [], refreshState: RefreshState.Idle, load() {} };
 
 /** Returns the handlers for the posts. Members and guests can use them; others are told why not. */

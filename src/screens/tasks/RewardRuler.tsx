@@ -26,7 +26,7 @@ const margin = middle - section / 2;
 const scrollEndDelay = 200;
 /** Milliseconds after the last typed digit until the ruler moves to the number. */
 const typingDelay = 500;
-/** Milliseconds until the page has opened. */
+/** Milliseconds until the page has opened and the ruler can move to its first value. */
 const openingDelay = 300;
 
 interface Props {
