@@ -20,7 +20,10 @@ const bandCount = bands.length - 1;
 
 // ── Huffman codes of the standard (ISO 14496-3, 4.A) ───────────────────────────────────────────────────────
 
-/** A code as a number: a leading 1, which keeps the zeros after it, and then the bits of the code. */
+/**
+ * Huffman codes as numbers: each has a leading 1, which keeps the zeros after it, and then the bits of the
+ * code.
+ */
 const code = (bits: string): number[] => bits.split(' ').map((one) => Number.parseInt(`1${one}`, 2));
 const coded = (codes: number[], lengths: number[]) => codes.map((one, at) => one | (1 << lengths[at]));
 

@@ -1,6 +1,6 @@
 /**
- * Payloads are whatever the service has sent: each handler declares the types that it expects, and checks
- * them.
+ * Handles an event of the socket. Its arguments are whatever the service has sent: each handler declares the
+ * types that it expects, and checks them.
  */
 // biome-ignore lint/suspicious/noExplicitAny: a handler narrows its own arguments
 export type SocketHandler = (...args: any[]) => void;

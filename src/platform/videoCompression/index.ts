@@ -18,8 +18,8 @@ type Options = Parameters<typeof Compressor.Video.compress>[1];
 
 /**
  * Compresses a film. Resolves to `undefined` when the encoder fails, or takes longer than `limit`: the film
- * is then sent as it is. When the phone has taken the encoder away from the app in the background, it starts
- * again once the member is back.
+ * is then sent as it is. If the phone takes the encoder away while the app is in the background, the
+ * compression starts again when the member is back.
  */
 async function encode(film: string, options: Options, limit: number): Promise<string | undefined> {
   let wasCovered = false;

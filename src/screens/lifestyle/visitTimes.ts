@@ -19,14 +19,14 @@ function startOf(now: Date, months: number, day = 1, half = 0): Date {
   return new Date(first.getFullYear(), first.getMonth() + months, day, 0, half * 30);
 }
 
-/** The days of a month that are still to come. */
+/** Returns the days of a month on which a visit is still possible. */
 export function daysOf(now: Date, month: number): number[] {
   const last = startOf(now, month + 1, 0).getDate();
   const first = month ? 1 : nextHalfHour(now).getDate();
   return Array.from({ length: last - first + 1 }, (_, day) => first + day);
 }
 
-/** The half hours of a day that are still to come, counted from its beginning. */
+/** Returns the half hours of a day at which a visit is still possible, counted from the day's beginning. */
 export function slotsOf(now: Date, month: number, day: number): number[] {
   const first = nextHalfHour(now);
   if (month || day !== first.getDate()) return halfHours;

@@ -104,8 +104,8 @@ export const PostsPage = observer((props: Props) => {
   const { write, close, elsewhere, footer } = useCommenting(list, () => posts.list, isTab);
 
   const host = useMemo(() => hostOf(posts, isSelf, write), [posts, isSelf, write]);
-  // Videos play automatically on pages that were opened, but not in the tab. They pause while another page is
-  // above.
+  // Videos play automatically on members' pages that were opened, but not in a main tab. They pause while
+  // another page is above.
   const [focus] = useState(() => new FocusedPost());
   const { isFront } = useScreen({
     onFocus: () => focus.setFront(active),

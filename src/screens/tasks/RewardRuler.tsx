@@ -22,7 +22,10 @@ const labels = Array.from({ length: mostReward / 100 + 1 }, (_, index) => index 
 const middle = Style.Constants.windowWidth / 2;
 const margin = middle - section / 2;
 
-/** Milliseconds after the last scroll event, because browsers report the final position late. */
+/**
+ * Milliseconds after the last scroll event until the ruler counts as still: browsers report the final
+ * position late.
+ */
 const scrollEndDelay = 200;
 /** Milliseconds after the last typed digit until the ruler moves to the number. */
 const typingDelay = 500;
