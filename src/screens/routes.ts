@@ -16,7 +16,7 @@ export interface Page<Params = any> {
    * In place of `load`: the component of a page that is needed before sign-in and is part of the first
    * bundle.
    */
-  // biome-ignore lint/suspicious/noExplicitAny: as above
+  // biome-ignore lint/suspicious/noExplicitAny: each page has its own params
   first?: ComponentType<any>;
   /** The navigation stacks that contain the page; by default only that of signed-in members. */
   stacks?: readonly Stack[];
@@ -57,7 +57,7 @@ export const pages: Record<string, Page> = Object.assign(
   ...found.keys().map((key) => found(key).default),
 );
 
-// biome-ignore lint/suspicious/noExplicitAny: as above
+// biome-ignore lint/suspicious/noExplicitAny: each page has its own params
 const loaded = new Map<string, ComponentType<any>>();
 
 /** The page's component, or `undefined` while its code isn't loaded. */

@@ -19,7 +19,8 @@ function fillUp(): void {
 
 function closeApp(): void {
   history.go(-spares() - 1);
-  setTimeout(fillUp, 500); // if the browser had no earlier page, the app is still open
+  // If the browser had no earlier page to go back to, the app is still open and needs new entries.
+  setTimeout(fillUp, 500);
 }
 
 fillUp();
@@ -36,7 +37,7 @@ addEventListener(
   (event) => {
     if (event.key === 'Escape' && !event.isComposing) handled();
   },
-  true, // capture, because text fields stop their key events
+  true, // listens in the capture phase, because text fields stop their key events
 );
 
 export const backButton: BackButton = {

@@ -16,7 +16,10 @@ export const callDevice = {
   hasCamera: true,
   microphoneState: 'works' as CallStream['microphone'],
   opensIn: 0,
-  /** Tests call these when the phone itself closes or opens the camera, or loses the microphone. */
+  /**
+   * Tests call `onCamera` when the phone itself closes or opens the camera, `onMicrophoneLost` when it loses
+   * the microphone.
+   */
   onCamera: (_films: boolean) => {},
   onMicrophoneLost: () => {},
 };

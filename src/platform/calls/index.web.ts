@@ -127,7 +127,8 @@ class WebLine extends DeviceLine<RTCPeerConnection> {
     connection.onnegotiationneeded = listeners.onOfferDue ?? null;
     connection.oniceconnectionstatechange = () => listeners.onState(connection.iceConnectionState);
     connection.ontrack = ({ streams: [media] }) => {
-      if (!media || this.sound.srcObject === media) return; // audio and video are two tracks of one stream
+      // The event comes twice: audio and video are two tracks of one stream.
+      if (!media || this.sound.srcObject === media) return;
       this.sound.srcObject = media;
       this.sound.play().catch(() => {});
       listeners.onStream(new WebStream(media));

@@ -1,6 +1,6 @@
 interface Opened<Media> {
   media: Media[];
-  /** The app may not use the microphone. */
+  /** True if the app isn't allowed to use the microphone. */
   isBlocked: boolean;
 }
 

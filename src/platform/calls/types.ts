@@ -2,7 +2,7 @@
 export interface CallStream {
   /** A phone may have no camera, or none that works: sound is enough for a call. */
   readonly hasCamera: boolean;
-  /** The other member hears something only if this is "works". */
+  /** The other member of the call hears something only if the microphone "works". */
   readonly microphone: 'works' | 'blocked' | 'missing';
   /** Off means that the camera itself is closed: its light goes out. */
   setCamera(on: boolean): void;
@@ -42,16 +42,18 @@ export interface CallLineListeners {
   onStream(stream: CallStream): void;
   onState(state: CallLineState): void;
   /**
-   * The sent tracks have changed, so the other side needs a new offer. Only the caller makes offers, and sets
-   * this.
+   * Called when the sent tracks have changed, so that the other side needs a new offer. Only the caller makes
+   * offers, and sets this.
    */
   onOfferDue?(): void;
 }
 
 export interface LocalStreamListeners {
-  /** The device has closed the camera by itself, or opened it again. */
+  /** Called when the device has closed the camera by itself, or opened it again. */
   onCamera(films: boolean): void;
-  /** The microphone was lost, and `microphone` of the stream says whether another one has replaced it. */
+  /**
+   * Called when the microphone was lost. The stream's `microphone` says whether another one has replaced it.
+   */
   onMicrophoneLost(): void;
 }
 

@@ -8,7 +8,7 @@ import { DeviceLine, DeviceStream } from './shared';
 import { ring } from './tones';
 import type { CallLineListeners, CallStream, Calls, IceServer } from './types';
 
-/** The library takes the nearest values that the camera can do. */
+/** The WebRTC library takes the nearest values that the camera can do. */
 const videoConstraints = (front: boolean) => ({
   width: 1280,
   height: 720,
@@ -94,12 +94,13 @@ class PhoneLine extends DeviceLine<RTCPeerConnection> {
     connection.addEventListener(
       'track',
       unlessClosed(({ streams: [media] }) => {
-        if (!media || this.heard === media) return; // audio and video are two tracks of one stream
+        // The event comes twice: audio and video are two tracks of one stream.
+        if (!media || this.heard === media) return;
         this.heard = media;
         listeners.onStream(new PhoneStream(media));
       }),
     );
-    InCallManager.start({ media: 'video' }); // loudspeaker, or the headset that is plugged in
+    InCallManager.start({ media: 'video' }); // plays over the loudspeaker, or the headset that is plugged in
   }
 
   send(stream: CallStream | undefined): void {
@@ -127,7 +128,8 @@ export const calls: Calls = {
       (wanted) => mediaDevices.getUserMedia(wanted),
       videoConstraints(front),
     );
-    // A single stream is used as it is, because the native side doesn't know streams created in JavaScript.
+    // A single stream is used as the library returned it: the native side doesn't know streams created in
+    // JavaScript.
     return new OwnStream(
       media.length === 1 ? media[0] : new MediaStream(media.flatMap((part) => part.getTracks())),
       onCamera,

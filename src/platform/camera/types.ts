@@ -8,8 +8,8 @@ export interface CameraHandle {
 }
 
 /**
- * "noCamera": there is none, or the member doesn't let the app use it. "noFilms": this device can't record a
- * format that others can play.
+ * "noCamera": the device has no camera, or the member doesn't let the app use it. "noFilms": this device
+ * can't record a format that others can play.
  */
 export type CameraError = 'noCamera' | 'noFilms';
 

@@ -41,7 +41,7 @@ export const codeUpdate: CodeUpdate = {
   async restart() {
     try {
       await (await caches.open('app')).delete(worked);
-    } catch {} // a browser that stores nothing asks the server anyway
+    } catch {} // a browser that stores nothing asks the server for the newest version anyway
     location.reload();
     return new Promise(() => {});
   },

@@ -26,14 +26,14 @@ export function connect(file: SQLiteDatabase, saveCopy: Connection['saveCopy']):
     prepared
       .get(sql)
       ?.finalizeAsync()
-      .catch(() => {}); // when a query has failed, this rejects with the same error
+      .catch(() => {}); // when a query has failed, `finalizeAsync` rejects with the same error
     prepared.delete(sql);
   }
 
   async function execute<Row>(sql: string, params: SqlValue[]): Promise<{ changes: number; rows: Row[] }> {
     const statement = prepared.get(sql) ?? (await file.prepareAsync(sql));
     prepared.delete(sql);
-    prepared.set(sql, statement); // moves it to the end: the first one is dropped first
+    prepared.set(sql, statement); // moves the statement to the end of the map: the first one is dropped first
     if (prepared.size > maxPrepared) forget(prepared.keys().next().value!);
     try {
       const result = await statement.executeAsync<Row>(params);

@@ -55,7 +55,7 @@ async function openFile(name: string, setUp: string): Promise<Database> {
   );
 }
 
-/** Whether the file itself can be read, not only SQLite's cache of it. */
+/** Whether the database's file itself can be read, not only SQLite's cache of it. */
 const isOpen = (database: Database): Promise<boolean> =>
   database
     .transaction(async (sql) => {

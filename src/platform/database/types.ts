@@ -14,7 +14,7 @@ export interface Database {
   transaction<T>(work: (sql: Transaction) => Promise<T>): Promise<T>;
   /**
    * Writes a copy of the database as one file, to a path of `platform/files`. `without` is SQL that deletes
-   * what the copy must not contain: nothing of that is left in the file.
+   * what the copy must not contain: the file keeps no trace of the deleted rows.
    */
   saveCopy(path: string, without: string): Promise<void>;
 }
@@ -31,8 +31,8 @@ export interface Databases {
    */
   open(name: string, setUp?: string): Promise<Database>;
   /**
-   * The SQL that yields these rows, to follow "insert into table (columns)", in the form that is fastest
-   * here.
+   * The SQL that yields `rows`, to follow "insert into table (columns)", in the form that is fastest on this
+   * platform.
    */
   source(rows: SqlValue[][]): { sql: string; params: SqlValue[] };
 }

@@ -11,7 +11,10 @@ import type { Device, DeviceFacts } from './types';
 /** Reads the channel that an app store has written into its Android package. */
 const channels = requireOptionalNativeModule<{ getChannel(): Promise<string | null> }>('WalleModule');
 
-/** Only Android builds have this module: an iPhone would ask the member first. */
+/**
+ * Reads the advertising identifier. Only Android builds have this module: an iPhone would ask the member
+ * first.
+ */
 const advertising = requireOptionalNativeModule<{ getAdvertisingId(): string | null }>(
   'ExpoTrackingTransparency',
 );
@@ -55,7 +58,7 @@ export const device: Device = {
   tellLanguage() {},
   advertisingId: async () => {
     if (!advertising) return '';
-    await new Promise((drawn) => setTimeout(drawn)); // lets React render first: the call blocks it
+    await new Promise((drawn) => setTimeout(drawn)); // lets React render first: `getAdvertisingId` blocks it
     const known = advertising.getAdvertisingId() ?? '';
     return /[1-9a-f]/i.test(known) ? known : ''; // all zeros: the member doesn't want to be tracked
   },

@@ -19,7 +19,7 @@ function emptied(path: string): File {
   return file;
 }
 
-/** The number of bytes that are in memory at once. */
+/** The number of bytes of a file that are in memory at once. */
 const chunkSize = 4 * 1024 ** 2;
 
 /** Copies a file to a temporary path with another ending, such as "gif", and resolves to that path. */

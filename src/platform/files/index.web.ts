@@ -17,7 +17,7 @@ const served = memoizeAsync(async () => {
   active?.postMessage('serve this page');
   await isControlled;
 });
-served().catch(() => {}); // the next access to a file tries again
+served().catch(() => {}); // if the service worker can't be started now, the next access to a file tries again
 
 /**
  * The cache with the files. Waits for the service worker, because a file may be shown as soon as it is
@@ -58,7 +58,7 @@ export async function keep(blob: Blob, ending: string): Promise<string> {
   return path;
 }
 
-/** The file itself, or all files inside a folder. */
+/** Resolves to the path itself if it is a file's, or to the paths of all files inside the folder. */
 async function under(path: string): Promise<string[]> {
   const all = (await (await store()).keys()).map(({ url }) => decodeURI(new URL(url).pathname));
   return all.filter((file) => file === path || file.startsWith(`${path}/`));
@@ -103,7 +103,7 @@ export const files: Files = {
   copy: async (from, to) => write(to, await blobOf(from)),
   async remove(path) {
     const cache = await store();
-    if (await cache.delete(path)) return; // it was a file; to look for a folder's files takes long
+    if (await cache.delete(path)) return; // `path` was a file; to look for a folder's files takes long
     await Promise.all((await under(path)).map((file) => cache.delete(file)));
   },
   async download(url, path, onProgress, signal) {

@@ -14,7 +14,7 @@ export interface Files {
   /** The folder for files that the system may delete when space runs short; ends without a slash. */
   readonly cache: string;
   exists(path: string): Promise<boolean>;
-  /** Bytes of a file, or of everything in a folder; 0 when there is none. */
+  /** The number of bytes in a file, or in a whole folder; 0 when there is none. */
   size(path: string): Promise<number>;
   /** Names of the files and folders directly inside; none when there is no such folder. */
   list(folder: string): Promise<string[]>;
@@ -30,7 +30,7 @@ export interface Files {
   compose(path: string, pieces: Piece[], source: string): Promise<void>;
   /** `from` may also be an address that a picker has returned. Replaces what is at `to`. */
   copy(from: string, to: string): Promise<void>;
-  /** A file, or a folder with all it holds; nothing happens when there is none. */
+  /** Deletes a file, or a folder with all it holds. Does nothing when there is none. */
   remove(path: string): Promise<void>;
   /**
    * Rejects when there is no response or one without success, and when `signal` aborts. `path` is then

@@ -91,7 +91,7 @@ async function headerOf(read: Read, kind: string, boxes: Box[]): Promise<number[
 /** The beginning of a track. */
 interface ShortTrack {
   chunks: Chunk[];
-  /** In the film's time units. */
+  /** The track's length in the film's time units. */
   length: number;
   /** Creates the track's box, which lists where its chunks lie in the new file. */
   boxFor(places: number[]): Promise<Bytes>;
@@ -99,7 +99,7 @@ interface ShortTrack {
 
 /** The first `most` time units of a track. A second has `units` of them. */
 async function shortTrack(read: Read, boxes: Box[], most: number, units: number): Promise<ShortTrack> {
-  /** The bytes of these boxes. A box whose kind is in `replaced` gets the bytes from there. */
+  /** The bytes of the boxes `old`. A box whose kind is in `replaced` gets the bytes from there. */
   const bytesOf = (old: Box[], replaced: Record<string, Bytes> = {}) =>
     Promise.all(old.map(({ kind, start, end }) => replaced[kind] ?? read(start, end - start)));
 

@@ -46,8 +46,8 @@ export async function numbersOf(read: Read, { content, end }: Box): Promise<numb
 }
 
 /**
- * The boxes that players need. Others can say who made the film, when and where; some cameras write that into
- * a track of its own.
+ * The boxes of an MP4 film that players need. Other boxes can say who made the film, when and where; some
+ * cameras write that into a track of its own.
  */
 const needed = 'ftyp wide mdat moov moof mfra sidx styp mvhd mvex trak tkhd tapt edts mdia'.split(' ');
 export const isNeeded = ({ kind }: Box): boolean => needed.includes(kind);

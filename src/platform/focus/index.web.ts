@@ -7,7 +7,10 @@ import type { Focus } from './types';
  */
 const pause = 200;
 let ignoresKeysUntil = 0;
-/** While Enter is held, browsers press a button again and again: each time, members could pay once more. */
+/**
+ * While Enter is held, browsers press a button again and again, and members could pay several times. This
+ * ignores all but the first press.
+ */
 addEventListener(
   'keydown',
   (event) => {
@@ -22,9 +25,9 @@ addEventListener(
 );
 
 /**
- * Browsers send a click to whatever lies under the finger when it is lifted. If another page or view has
- * opened there meanwhile, the click isn't meant for it and is ignored. So is a click after a drag with the
- * mouse; after a drag with the finger, browsers send none.
+ * The page or view that an event belongs to. Browsers send a click to whatever lies under the finger when it
+ * is lifted. If another page or view has opened there meanwhile, the click isn't meant for it and is ignored.
+ * So is a click after a drag with the mouse; after a drag with the finger, browsers send none.
  */
 const layerOf = ({ target }: Event) => (target instanceof Element ? target.closest('[data-layer]') : null);
 const dragDistance = 10;
@@ -81,8 +84,8 @@ for (const type of ['mousedown', 'mouseup'])
   );
 
 /**
- * The text areas that have had the focus. When one gets it for the first time, browsers put the cursor before
- * its text. This moves it behind the text, where phones put it.
+ * The text areas that have had the focus. When a text area gets the focus for the first time, browsers put
+ * the cursor before its text. This module moves the cursor behind the text, where phones put it.
  */
 const entered = new WeakSet<EventTarget>();
 addEventListener(
@@ -99,7 +102,7 @@ export const focus: Focus = {
   enter(view) {
     const before = document.activeElement;
     const node = view as HTMLElement | null;
-    // A field of the view may have taken the focus by itself.
+    // A field of the view that has just opened may have taken the focus by itself.
     if (!node?.contains(before)) node?.focus({ preventScroll: true });
     return () => {
       const now = document.activeElement;

@@ -1,6 +1,9 @@
 import { network } from '../network';
 
-/** Milliseconds without progress. A bad connection may pause, and buffers hide the progress of a slow one. */
+/**
+ * Milliseconds without progress after which a transfer has failed. A bad connection may pause, and buffers
+ * hide the progress of a slow one.
+ */
 const longestSilence = 120_000;
 
 /**

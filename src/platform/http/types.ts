@@ -1,7 +1,10 @@
 /** The messages of the errors with which a request rejects when it gets no response. Callers compare them. */
 export const noResponse = 'Network request failed';
 export const tooLate = 'Timeout has occurred';
-/** The response isn't the service's own, such as a hotel's login page, or only a part of it has arrived. */
+/**
+ * The message of the error when the response isn't the service's own, such as a hotel's login page, or only a
+ * part of it has arrived.
+ */
 export const unreadable = 'Unreadable answer';
 
 export interface HttpRequest {
@@ -15,7 +18,7 @@ export interface HttpRequest {
 
 export interface HttpResponse {
   status: number;
-  /** Names in lower case. */
+  /** The response's headers, with their names in lower case. */
   headers: Record<string, string>;
   text: string;
 }

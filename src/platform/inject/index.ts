@@ -1,4 +1,4 @@
 import type { Injected } from './types';
 
-/** `undefined` on phones: only in browsers, the system has to be simulated. */
+/** The functions that simulate the system in a browser; `undefined` on phones, which have a real one. */
 export const injected = (): Injected | undefined => undefined;

@@ -1,6 +1,9 @@
 import { Keyboard, Platform } from 'react-native';
 
-/** iOS reports the keyboard early enough to move along with it, Android only when it is there. */
+/**
+ * The events that report the phone's keyboard: on iOS early enough to move along with it, on Android only
+ * when it is there.
+ */
 const events =
   Platform.OS === 'ios'
     ? (['keyboardWillShow', 'keyboardWillHide'] as const)

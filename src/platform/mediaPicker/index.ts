@@ -17,7 +17,8 @@ import type { MediaPicker } from './types';
 const isGif = ({ uri, mimeType }: ImagePickerAsset) => mimeType === 'image/gif' || /\.gif$/i.test(uri);
 
 /**
- * The phone's own editor lets the member choose the square, or the part of a film that an iPhone cuts out.
+ * Options for the phone's own editor, in which the member chooses a picture's square part, or the part of a
+ * film that an iPhone cuts out.
  */
 const editing = ({ square }: Wanted, seconds = 0) => ({
   allowsEditing: square || (seconds > 0 && Platform.OS === 'ios'),

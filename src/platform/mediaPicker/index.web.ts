@@ -15,7 +15,7 @@ const fileDelay = 1000;
  */
 function choose(options: { accept: string; multiple?: boolean; capture?: string }): Promise<File[]> {
   const dialog = Object.assign(document.createElement('input'), { type: 'file', hidden: true, ...options });
-  document.body.append(dialog); // outside the page, Safari drops the field and its files
+  document.body.append(dialog); // if the field isn't in the page, Safari drops it and its files
   return new Promise<File[]>((resolve) => {
     dialog.addEventListener('change', () => resolve([...(dialog.files ?? [])]));
     dialog.addEventListener('cancel', () => resolve([]));

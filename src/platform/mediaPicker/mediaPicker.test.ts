@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { mediaPicker } from './index.web';
 import { readableFiles } from './readableFiles';
 
-vi.mock('../files/index.web', () => ({})); // it registers a service worker when it is imported
+vi.mock('../files/index.web', () => ({})); // the real module registers a service worker when it is imported
 
 afterEach(() => {
   vi.useRealTimers();

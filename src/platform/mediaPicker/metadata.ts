@@ -1,6 +1,6 @@
 import { type Box, type Bytes, boxesOf, chunksOf, inside, isNeeded, openTrack, type Read } from '../film/mp4';
 
-/** Bytes with which the file is overwritten from `at` on. */
+/** Bytes with which a film's file is overwritten from `at` on. */
 type Patch = [at: number, bytes: Bytes];
 
 const free = Uint8Array.from('free', (letter) => letter.charCodeAt(0));
@@ -26,7 +26,8 @@ export async function metadataPatches(read: Read, size: number): Promise<Patch[]
 
   const patches: Patch[] = [];
   const all = await boxesOf(read, 0, size);
-  if (!all.some(({ kind }) => kind === 'moov')) return []; // another format, which holds no such data
+  // Another format than MP4, which doesn't say where the film was made.
+  if (!all.some(({ kind }) => kind === 'moov')) return [];
   for (const part of all) {
     const boxes = part.kind === 'moov' ? await inside(read, part) : [part];
     for (const one of boxes) {

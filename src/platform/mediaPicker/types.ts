@@ -2,7 +2,7 @@ import type { Film } from '../film/types';
 import type { Wanted } from '../pictureEditor/types';
 
 export interface AlbumWish extends Wanted {
-  /** How many pictures at most; 0 when only a video is wanted. */
+  /** How many pictures the member may pick at most; 0 when only a video is wanted. */
   count: number;
   /** GIFs stay as they are, and their paths end in ".gif". Otherwise they become still pictures. */
   gifs?: boolean;
@@ -15,7 +15,7 @@ export interface AlbumWish extends Wanted {
 export interface Picked {
   pictures: string[];
   video?: Film;
-  /** Why another chosen file is missing. */
+  /** Why another file that the member has chosen is missing. */
   failure?: unknown;
 }
 

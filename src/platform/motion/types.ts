@@ -1,6 +1,6 @@
 export interface Motion {
   /** Whether animations can run on a native thread. Only phones have one. */
   nativeDriver: boolean;
-  /** The member asked the device for less movement. */
+  /** Whether the member has asked the device for less movement. */
   reduced(): boolean;
 }

@@ -4,7 +4,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 interface Place {
   x?: number;
   y?: number;
-  /** Degrees. */
+  /** Degrees by which the content is turned. */
   turn?: number;
 }
 

@@ -5,6 +5,6 @@ import type { Network } from './types';
 configure({ reachabilityShouldRun: () => false });
 
 export const network: Network = {
-  // `null`, which means unknown, counts as connected: a request will tell.
+  // `null` means that the state is unknown, and counts as connected: if it isn't, the next request fails.
   watch: (listener) => addEventListener(({ isConnected }) => listener(isConnected !== false)),
 };

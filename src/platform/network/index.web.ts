@@ -1,8 +1,8 @@
 import type { Network } from './types';
 
 /**
- * Whether `navigator.onLine` can be believed: some browsers always say that they are offline. Until one has
- * said that it is online, it counts as connected, and a request will tell.
+ * Whether `navigator.onLine` can be believed: some browsers always say that they are offline. Until a browser
+ * has said that it is online, it counts as connected, and a request shows whether it is.
  */
 let isBelieved = false;
 

@@ -1,4 +1,7 @@
 export interface Network {
-  /** Calls `listener` at once and on each change. Returns a function that stops that. */
+  /**
+   * Calls `listener` at once and whenever the phone connects or disconnects. Returns a function that removes
+   * the listener.
+   */
   watch(listener: (connected: boolean) => void): () => void;
 }

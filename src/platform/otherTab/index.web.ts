@@ -24,7 +24,10 @@ const timeout = 1000;
 let asked: Promise<boolean> | undefined;
 
 export const otherTab: OtherTab = {
-  /** All callers share one request: the browser would refuse a second one because of this tab's own lock. */
+  /**
+   * All callers share one request for the lock: the browser would refuse a second one because of this tab's
+   * own lock.
+   */
   isOpen() {
     asked ??= hold({ ifAvailable: true })
       .catch(() => hold({ signal: AbortSignal.timeout(timeout) }))

@@ -15,7 +15,7 @@ const native = requireOptionalNativeModule<Native>('PingppModule');
 
 type Result = Awaited<ReturnType<Payment['pay']>>;
 
-/** The module returns a word on iPhones, and JSON on Android. */
+/** Reads the result of a payment. The payment module returns a word on iPhones, and JSON on Android. */
 function read(result: string | null): Result {
   if (result === 'success') return result;
   try {

@@ -17,7 +17,10 @@ const stateOf = ({ granted, status }: Answer): PermissionState => {
 
 type Ways = { check(): Promise<Answer>; request(): Promise<Answer> };
 
-/** "callPhone" is missing: calls go through the phone's own dialler, which needs no consent. */
+/**
+ * How the app asks for each permission. "callPhone" is missing: calls go through the phone's own dialler,
+ * which needs no consent.
+ */
 const ways: Partial<Record<PermissionName, Ways>> = {
   camera: { check: Picker.getCameraPermissionsAsync, request: Picker.requestCameraPermissionsAsync },
   photo: {

@@ -8,8 +8,8 @@ const states: Record<string, PermissionState> = {
 };
 
 /**
- * The permissions that browsers have, by their names there. For the others, they open a picker of their own,
- * which is consent enough.
+ * The permissions that browsers have, by the browsers' names for them. For photos and files, they open a picker
+ * of their own, which is consent enough.
  */
 const names: Partial<Record<PermissionName, string>> = {
   camera: 'camera',
@@ -22,7 +22,7 @@ const useOnce = async (media: MediaStreamConstraints) => {
   for (const track of (await navigator.mediaDevices.getUserMedia(media)).getTracks()) track.stop();
 };
 
-/** Has the browser ask for a permission: it does so when a feature is used. */
+/** Makes the browser ask for a permission, which it does when the feature is used. */
 const asks: Partial<Record<PermissionName, () => Promise<unknown>>> = {
   camera: () => useOnce({ video: true }),
   microphone: () => useOnce({ audio: true }),
@@ -45,12 +45,12 @@ export const permissions: Permissions = {
     if (!names[name]) return 'granted';
     const answer = await navigator.permissions
       .query({ name: names[name] as globalThis.PermissionName })
-      .catch(() => undefined); // not every browser knows every name
+      .catch(() => undefined); // not every browser knows the name of every permission
     return answer ? states[answer.state] : 'undecided';
   },
   async request(name) {
     const asked = asks[name]?.();
-    if (asked) await withTimeout(timeout, asked).catch(() => {}); // a refusal shows in the state
+    if (asked) await withTimeout(timeout, asked).catch(() => {}); // a refusal shows in the permission's state
     return this.check(name);
   },
   async openSettings() {},

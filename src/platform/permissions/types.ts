@@ -1,16 +1,17 @@
 export type PermissionName =
   'camera' | 'photo' | 'microphone' | 'location' | 'callPhone' | 'storage' | 'notification';
 
-/** "restricted": neither the member nor the app can change it. */
+/** "restricted": neither the member nor the app can change the permission. */
 export type PermissionState = 'granted' | 'refused' | 'undecided' | 'restricted';
 
 export interface Permissions {
   /**
-   * Android wants members to be asked beforehand; iOS and browsers ask by themselves when a feature is used.
+   * Whether the app must ask for permissions beforehand, as on Android. iOS and browsers ask by themselves
+   * when a feature is used.
    */
   readonly asksFirst: boolean;
   check(name: PermissionName): Promise<PermissionState>;
-  /** Asks the member, if that is still possible, and resolves to the new state. */
+  /** Asks the member for a permission, if that is still possible, and resolves to its new state. */
   request(name: PermissionName): Promise<PermissionState>;
   /** Opens the app's page in the device's settings, where there is one. */
   openSettings(): Promise<void>;

@@ -5,7 +5,8 @@ import type { PhotoLibrary } from './types';
 
 export const photoLibrary: PhotoLibrary = {
   async save(path, ending) {
-    await requestPermissionsAsync(true).catch(() => {}); // newer Androids have nothing to ask
+    // Newer Androids need no permission to save, and have nothing to ask.
+    await requestPermissionsAsync(true).catch(() => {});
     const named = await temporary(path, ending);
     await Asset.create(named).finally(() => files.remove(named));
   },

@@ -9,7 +9,8 @@ export const pictureEditor: PictureEditor = {
     const fitted = await editor.crop(crop).resize({ width, height }).renderAsync();
     const format = wanted.quality === 100 ? SaveFormat.PNG : SaveFormat.JPEG;
     const { uri } = await fitted.saveAsync({ format, compress: wanted.quality / 100 });
-    for (const used of [editor, whole, fitted]) used.release(); // a photo can take 200 MB
+    // Frees the memory at once: a photo can take 200 MB.
+    for (const used of [editor, whole, fitted]) used.release();
     return uri;
   },
 };

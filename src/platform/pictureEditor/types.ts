@@ -3,7 +3,7 @@ import type { Pixels } from '../pictureSize/types';
 export interface Wanted {
   /** The largest width of the new picture, in pixels. Small pictures stay small. */
   size: number;
-  /** 1 to 100; 100 also keeps what is transparent. */
+  /** The quality of the new picture, from 1 to 100; 100 also keeps what is transparent. */
   quality: number;
   /** Crops the picture to a square around its middle. */
   square?: boolean;
@@ -14,7 +14,7 @@ export interface PictureEditor {
   fit(path: string, wanted: Wanted): Promise<string>;
 }
 
-/** The part of a picture that is used, and the size to which that is scaled. */
+/** The part of a picture that is used, and the size to which that part is scaled. */
 export function frameOf({ width, height }: Pixels, { size, square }: Wanted) {
   const shorter = Math.min(width, height);
   const crop = square

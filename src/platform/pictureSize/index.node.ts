@@ -5,7 +5,7 @@ import type { PictureSize } from './types';
 const bytesOf = async (address: string): Promise<Buffer> =>
   /^https?:/i.test(address) ? Buffer.from(await (await fetch(address)).arrayBuffer()) : readFile(address);
 
-/** Reads PNG, the kind that tests send. */
+/** Reads the size of a PNG, the only kind of picture that tests send. */
 async function readSize(address: string) {
   const bytes = await bytesOf(address);
   if (bytes.toString('latin1', 1, 4) !== 'PNG') throw new Error(`No picture: ${address}`);

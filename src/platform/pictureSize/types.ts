@@ -3,5 +3,5 @@ export interface Pixels {
   height: number;
 }
 
-/** The size of a picture, here or on the network. Rejects when it can't be read. */
+/** The size of a picture on this device or on the network. Rejects when the picture can't be read. */
 export type PictureSize = (address: string) => Promise<Pixels>;

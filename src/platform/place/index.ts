@@ -2,11 +2,12 @@ import { Accuracy, getCurrentPositionAsync } from 'expo-location';
 import { withTimeout } from '../../utils/withTimeout';
 import type { ReadPosition } from './types';
 
-/** Milliseconds: inside a building, a phone may search for ever. */
+/** Milliseconds until the search for the position ends: inside a building, a phone may search for ever. */
 const limit = 10_000;
 
 export const readPosition: ReadPosition = async () => {
-  // Otherwise, Android would ask at each start to turn on location for the whole phone.
+  // Without `mayShowUserSettingsDialog: false`, Android would ask at each start to turn on location for the
+  // whole phone.
   const options = { accuracy: Accuracy.Balanced, mayShowUserSettingsDialog: false };
   const found = await withTimeout(limit, getCurrentPositionAsync(options));
   if (!found) throw new Error('No position in time');

@@ -2,8 +2,8 @@ import { createAudioPlayer } from 'expo-audio';
 import type { Player, Playing } from './types';
 
 /**
- * `rings` repeats the sound, and keeps an iPhone's audio session active afterwards: the call needs the
- * session.
+ * Plays a sound. `rings` repeats it, and keeps an iPhone's audio session active afterwards, because the call
+ * that rings needs the session.
  */
 export function play(path: string, rings = false): Playing {
   const sound = createAudioPlayer(path, { keepAudioSessionActive: rings });

@@ -5,8 +5,8 @@ import { withJpush } from './jpush';
 import type { Notification, Push } from './types';
 
 /**
- * The details of a notification. On iPhones, `content.data` only has those that Expo's own push service has
- * sent; others stay in the trigger's payload.
+ * The details of a notification. On iPhones, `content.data` only has the details that Expo's own push service
+ * has sent; those of other services stay in the trigger's payload.
  */
 const detailsOf = ({ request: { content, trigger } }: Notifications.Notification): Notification => {
   if (Platform.OS === 'ios')
@@ -14,7 +14,7 @@ const detailsOf = ({ request: { content, trigger } }: Notifications.Notification
   return fromTexts(content.data);
 };
 
-/** Phones show nothing without the member's consent, and Android asks for it only once there is a channel. */
+/** Asks the member to allow notifications. Android asks only once the app has a channel for them. */
 async function askConsent(): Promise<void> {
   if (Platform.OS === 'android') {
     const importance = Notifications.AndroidImportance.HIGH;

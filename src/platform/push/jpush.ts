@@ -76,8 +76,8 @@ const onIphones = (native: OnIphones, system: Push): Push => ({
 });
 
 /**
- * The push service that also reaches phones where Google's can't. Only builds with a key for it have the
- * module.
+ * Adds JPush, the push service that also reaches phones where Google's can't. Only builds with a key for
+ * JPush have its module.
  */
 export function withJpush(system: Push): Push {
   const native = NativeModules.JPushModule;

@@ -8,7 +8,7 @@ import { sleep } from '../../core/sleep';
 export const sampleRate = 44_100;
 const rateIndex = 4;
 
-/** New samples in each block. Blocks overlap by half. */
+/** New samples in each block of sound. Blocks overlap by half. */
 const blockLength = 1024;
 
 /** The frequency bands of a block, up to 11 kHz: the index of the first coefficient of each. */
@@ -20,7 +20,10 @@ const bandCount = bands.length - 1;
 
 // ── Huffman codes of the standard (ISO 14496-3, 4.A) ───────────────────────────────────────────────────────
 
-/** A code as a number: a leading 1, which keeps the zeros after it, and then the bits of the code. */
+/**
+ * Huffman codes as numbers: each has a leading 1, which keeps the zeros after it, and then the bits of the
+ * code.
+ */
 const code = (bits: string): number[] => bits.split(' ').map((one) => Number.parseInt(`1${one}`, 2));
 const coded = (codes: number[], lengths: number[]) => codes.map((one, at) => one | (1 << lengths[at]));
 
@@ -209,7 +212,7 @@ function headerOf(length: number): number[] {
   return bits.take();
 }
 
-/** The number of blocks that are encoded without a pause. In the pauses, a slow phone can render. */
+/** The number of blocks of sound that are encoded without a pause. In the pauses, a slow phone can render. */
 const atOnce = 50;
 
 export async function aacOf(samples: Float32Array): Promise<Uint8Array<ArrayBuffer>> {

@@ -9,7 +9,7 @@ import { Platform } from 'react-native';
 import { fileAt } from '../files/index';
 import { type Recorder, reportEvery } from './types';
 
-/** A plain stream of AAC, which every phone that gets it can play. */
+/** The format of voice messages: a plain stream of AAC, which every phone that gets it can play. */
 const voice = {
   extension: '.aac',
   sampleRate: 44100,
@@ -21,7 +21,7 @@ const voice = {
   }),
 };
 
-/** While an iPhone may record, it plays through the earpiece. */
+/** Allows or forbids recording. While an iPhone may record, it plays through the earpiece. */
 const listen = (allowsRecording: boolean) =>
   setAudioModeAsync({ allowsRecording, playsInSilentMode: true, interruptionMode: 'doNotMix' });
 

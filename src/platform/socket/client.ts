@@ -2,7 +2,7 @@ import { io } from 'socket.io-client';
 import { monotonicNow } from '../../core/monotonicNow';
 import type { Socket, SocketHandler, Sockets } from './types';
 
-/** Turns an error object of the library into one text, in which callers look for what the service said. */
+/** Turns an error of the socket library into one text, in which callers look for what the service said. */
 const asText = (failure: unknown): string => {
   const { message, description } = (failure ?? {}) as { message?: string; description?: unknown };
   return [message ?? failure, typeof description === 'string' ? description : undefined]
@@ -10,7 +10,7 @@ const asText = (failure: unknown): string => {
     .join(' ');
 };
 
-/** These events belong to the connection's manager, not to the socket itself. */
+/** The events that belong to the connection's manager, not to the socket itself. */
 const ofManager = ['reconnect_attempt', 'reconnect', 'ping'] as const;
 
 /**
@@ -22,7 +22,10 @@ const [firstPause, longestPause, calm] = [1000, 15_000, 600_000];
 /** Up to this many milliseconds are added to each pause, so that not all phones reconnect at once. */
 const scatter = 4000;
 
-/** `guard` wraps each handler. In tests, it drops the events of a client that has been killed. */
+/**
+ * Creates sockets whose handlers are wrapped by `guard`. In tests, it drops the events of a client that has
+ * been killed.
+ */
 export function socketsWith(guard: (handler: SocketHandler) => SocketHandler): Sockets {
   return {
     create(url, query, limit): Socket {
@@ -38,8 +41,8 @@ export function socketsWith(guard: (handler: SocketHandler) => SocketHandler): S
       let pause = firstPause;
       let lastEnd = Number.NEGATIVE_INFINITY;
       /**
-       * Reconnects after the service has ended or refused the connection. The library itself doesn't, but a
-       * service also does that when it is about to restart.
+       * Reconnects after the service has ended or refused the connection, which it also does when it is about
+       * to restart. The library itself doesn't reconnect then.
        */
       const reconnectLater = () => {
         if (socket.active) return;

@@ -1,6 +1,6 @@
 /**
- * Payloads are whatever the service has sent: each handler declares the types that it expects, and checks
- * them.
+ * Handles an event of the socket. Its arguments are whatever the service has sent: each handler declares the
+ * types that it expects, and checks them.
  */
 // biome-ignore lint/suspicious/noExplicitAny: a handler narrows its own arguments
 export type SocketHandler = (...args: any[]) => void;
@@ -17,7 +17,10 @@ export interface Socket {
   hasListeners(event: string): boolean;
   /** Removes all handlers. */
   offAll(): void;
-  /** `acknowledged` gets the service's response. Without it, the service is asked for none. */
+  /**
+   * `acknowledged` gets the service's response to the event. Without `acknowledged`, the service is asked for
+   * none.
+   */
   emit(event: string, payload: unknown, acknowledged?: (response: unknown) => void): void;
   open(): void;
   close(): void;

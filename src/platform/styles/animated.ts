@@ -5,8 +5,8 @@ import AnimatedProps, {
 } from 'react-native-web/dist/vendor/react-native/Animated/nodes/AnimatedProps';
 
 /**
- * The styles that are written to the element directly. All others that can be animated change the layout, or
- * are rare.
+ * The animated styles that are written to the element directly. All other styles change the layout, or are
+ * rarely animated.
  */
 const direct = ['opacity', 'transform'] as const;
 
@@ -25,7 +25,7 @@ const currentStyle = (animation: Animation) => StyleSheet.flatten(animation.__ge
 
 /**
  * In browsers, an animated component renders again for each frame, which slow phones can't keep up with. With
- * this, a frame only changes the element's style.
+ * these methods, a frame only changes the element's style.
  */
 Object.assign(AnimatedProps.prototype, {
   update(this: Animation) {

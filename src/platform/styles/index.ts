@@ -1,1 +1,1 @@
-export {}; // only browsers need changes here
+export {}; // only browsers need changes to React Native's styles

@@ -5,8 +5,8 @@ const { create } = StyleSheet;
 
 /**
  * In browsers, `StyleSheet.create` makes CSS rules for all styles of a module as soon as the module runs.
- * This makes the rules of a style when it is first used. Most aren't needed at the start, so Home appears
- * earlier.
+ * This function makes the rules of a style when it is first used. Most aren't needed at the start, so Home
+ * appears earlier.
  */
 function createWhenUsed(styles: Record<string, object>): object {
   const ready = {};

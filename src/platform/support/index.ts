@@ -11,7 +11,7 @@ interface Native {
   addListener(event: string, listener: (payload: { count?: number }) => void): void;
 }
 
-/** Milliseconds that the module needs after the last account has signed out. */
+/** Milliseconds that the customer service's module needs after the last account has signed out. */
 const setupDelay = 1000;
 
 const vendorSupport = (native: Native): Support => ({
@@ -24,7 +24,8 @@ const vendorSupport = (native: Native): Support => ({
   dismiss: () => native.dismiss(),
   watch({ unread, wantsLog }) {
     native.addListener('feedBackMessagesDidReceive', ({ count }) => {
-      if (count != null) unread(count); // an event without a count doesn't mean that all has been read
+      // An event without a count doesn't mean that all replies have been read.
+      if (count != null) unread(count);
     });
     native.addListener('feedBackSendLog', wantsLog);
   },

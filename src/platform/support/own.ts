@@ -16,8 +16,8 @@ import type {
 } from './types';
 
 /**
- * Milliseconds: until the first request for new messages, between two while the chat is open or closed, and,
- * as `limit`, for each of them.
+ * Milliseconds until the first request for new messages, and between two of them while the chat is open or
+ * closed. `limit` is the time for each request.
  */
 const pause = { first: 1000, open: 2000, closed: 20_000 };
 const limit = 10_000;
@@ -32,7 +32,7 @@ async function deviceSecret(): Promise<string> {
   const known = await secure.get(secretKey);
   if (known) return known;
   const made = randomId();
-  await secure.set(secretKey, made).catch(() => {}); // on a full phone, it lasts until the app ends
+  await secure.set(secretKey, made).catch(() => {}); // on a full phone, the secret lasts until the app ends
   return made;
 }
 
@@ -71,7 +71,8 @@ class OwnSupport implements Support, SupportChat {
   async setup({ token }: SupportAccount): Promise<void> {
     this.forget();
     this.visitor = token ? Promise.resolve(`Bearer ${token}`) : deviceSecret().then((own) => `Device ${own}`);
-    // Right after a start or a sign-in, other requests are more urgent.
+    // While the chat is closed, the first request for messages waits: right after a start or a sign-in, other
+    // requests are more urgent.
     if (this.window) await this.fetchNews();
     else this.timer = setTimeout(() => this.fetchNews(), pause.first);
   }
@@ -119,7 +120,7 @@ class OwnSupport implements Support, SupportChat {
     try {
       await this.inTurn(() => this.ask(visitor, 'POST', { id: message.id, text }));
     } catch (failure) {
-      await this.fetchNews(); // the message may have arrived, and only the response be lost
+      await this.fetchNews(); // the message may have arrived, and only the service's response be lost
       if (this.received?.some(({ id }) => id === message.id)) return;
       this.failed = message;
       throw failure;
@@ -183,7 +184,10 @@ class OwnSupport implements Support, SupportChat {
     if (wantsLog) this.app.wantsLog();
   }
 
-  /** The app adds up the numbers that it gets, even over restarts: 0 resets its sum first. */
+  /**
+   * Reports the unread replies. The app adds up the numbers that it gets, even over restarts: 0 resets its
+   * sum first.
+   */
   private tellUnread(count: number): void {
     if (count === this.toldUnread) return;
     this.toldUnread = count;

@@ -43,7 +43,7 @@ export interface SupportChat {
 }
 
 export interface SupportView {
-  /** Oldest first; missing until the first response of the service. */
+  /** The chat's messages, the oldest first; missing until the first response of the service. */
   messages?: readonly SupportMessage[];
   unreachable: boolean;
 }
@@ -52,10 +52,10 @@ export interface SupportMessage {
   id: string;
   /** The message's number in the conversation; missing while the message is on its way to the service. */
   no?: number;
-  /** Written by the member, not by the customer service. */
+  /** Whether the member has written the message, not the customer service. */
   own: boolean;
   text: string;
-  /** Milliseconds. */
+  /** When the message was sent, in milliseconds. */
   at: number;
 }
 

@@ -2,9 +2,10 @@ import { cursorAfter } from './cursor';
 import type { TextField } from './types';
 
 /**
- * Some fields change what was typed: they add a sign to an amount, or remove forbidden characters from a
- * name. Browsers then move the cursor to the end, and this moves it back. The first listener runs before
- * React handles the event, the second one after React has written the new text.
+ * What was typed last, and where the cursor was. Some fields change what was typed: they add a sign to an
+ * amount, or remove forbidden characters from a name. Browsers then move the cursor to the end, and this
+ * module moves it back. The first listener runs before React handles the event, the second one after React
+ * has written the new text.
  */
 let typed: { text: string; cursor: number } | undefined;
 const fieldOf = ({ target }: Event) => target as HTMLInputElement | HTMLTextAreaElement;

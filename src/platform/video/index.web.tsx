@@ -4,7 +4,7 @@ import type { VideoProps } from './types';
 
 export function Video({ source, paused, repeat, muted, volume = 1, fit, style, ref, ...events }: VideoProps) {
   const film = useRef<HTMLVideoElement>(null);
-  /** `undefined` until the film has loaded. */
+  /** Whether the film says how long it is; `undefined` until it has loaded. */
   const hasLength = useRef<boolean>(undefined);
 
   useEffect(() => {

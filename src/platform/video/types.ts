@@ -19,7 +19,7 @@ export interface VideoProps {
   style?: StyleProp<ViewStyle>;
   /** Called with 0 while the film's length isn't known yet, and again once it is. */
   onLoad?(duration: number): void;
-  /** The first picture is on the screen. */
+  /** Called when the film's first picture is on the screen. */
   onReady?(): void;
   onProgress?(time: number): void;
   onEnd?(): void;

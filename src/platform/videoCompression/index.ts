@@ -5,21 +5,21 @@ import { appState } from '../appState';
 import { fileAt } from '../files';
 import type { VideoCompression } from './types';
 
-/** Bits per second: clear on a phone, and a minute stays below 20 MB. */
+/** Bits per second of a compressed film: clear on a phone, and a minute stays below 20 MB. */
 const clearBitrate = 2_500_000;
 /** The size to aim for, in bits: 45 MB, because the service accepts films of up to 50 MB. */
 const maxBits = 45 * 8 * 1024 ** 2;
 
-/** An installed app of an earlier build has no such module. */
+/** The library's encoder. An installed app of an earlier build has no such module. */
 const encoder: typeof Compressor.Video | undefined =
   NativeModules.Compressor && (require('react-native-compressor') as typeof Compressor).Video;
 
 type Options = Parameters<typeof Compressor.Video.compress>[1];
 
 /**
- * Resolves to `undefined` when the encoder fails, or takes longer than `limit`: the film is then sent as it
- * is. But phones also take the encoder away from an app in the background: then this starts again when the
- * member is back.
+ * Compresses a film. Resolves to `undefined` when the encoder fails, or takes longer than `limit`: the film
+ * is then sent as it is. If the phone takes the encoder away while the app is in the background, the
+ * compression starts again when the member is back.
  */
 async function encode(film: string, options: Options, limit: number): Promise<string | undefined> {
   let wasCovered = false;

@@ -6,7 +6,7 @@ import { W } from '../../components/theme';
 const places = 9;
 const [width, height] = [28 * W, 36 * W];
 
-/** The prize pool. A digit that changes rolls to the new one. */
+/** The amount in the prize pool. A digit that changes rolls to the new one. */
 export function AnimalDigitRoller({ value }: { value: number }) {
   const text = value >= 10 ** places ? '9'.repeat(places) : String(value).padStart(places, '0');
   return (

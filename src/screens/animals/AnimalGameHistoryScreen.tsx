@@ -13,7 +13,7 @@ import { AnimalsGameHeader } from './AnimalsGameHeader';
 import { GamePage } from './GamePage';
 import { Plate } from './Plate';
 
-/** The past draws. */
+/** The list of the animal game's past draws. */
 export default observer(function AnimalGameHistoryScreen() {
   const { draws } = createStores().animalGameHistoryStore;
   return (

@@ -8,7 +8,7 @@ import { animals } from '../../models/games/animals';
 import { animalName, animalPicture } from './AnimalIconRow';
 
 export interface Reel {
-  /** Spins forward until the animal at that index is in the window. */
+  /** Spins forward until the animal with the index `target` is in the window. */
   spin(target: number): Promise<void>;
   /** Ends a spin immediately, at its target. */
   finish(): void;
@@ -28,8 +28,8 @@ interface Props {
 
 const count = animals.length;
 /**
- * The rendered cells. Positions repeat after a whole turn, so that two extra cells before the first animal
- * and after the last are enough.
+ * The positions of the cells that a reel renders. They repeat after a whole turn, so that two extra cells
+ * before the first animal and after the last are enough.
  */
 const strip = [-2, -1, 0, 1, 2, 3, 4, 5, 6];
 const wrapped = (place: number) => ((Math.round(place) % count) + count) % count;
@@ -97,7 +97,9 @@ export function AnimalReel({ ref, viewHeight, width, height, onRest, onCatch }: 
   };
 
   const edge = (height - viewHeight) / 2;
-  /** The visible part of the neighbouring cells is too small to touch. */
+  /**
+   * The height of the touch areas above the neighbouring cells, whose visible part may be too small to touch.
+   */
   const stepHeight = Math.max(edge, touch);
   return (
     <View

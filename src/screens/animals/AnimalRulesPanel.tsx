@@ -15,7 +15,7 @@ const chapters = [
   ['raffleNotes', 'raffleNotesText'],
 ] as const;
 
-/** The rules and prizes of the game. */
+/** The rules and prizes of the animal game. */
 export const AnimalRulesPanel = ({ callback }: { callback: () => void }) => (
   <GameCard name="animal_rules" width={width} height={height} onClose={callback}>
     <LocalPicture name="raffle_rules" style={styles.heading} />

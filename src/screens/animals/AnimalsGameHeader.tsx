@@ -15,7 +15,7 @@ interface Props {
   right?: ReactNode;
 }
 
-/** The header of the game's list pages. */
+/** The header of the animal game's list pages. */
 export function AnimalsGameHeader({ titleImg, right }: Props) {
   const screen = useScreen();
   const { top } = useSafeAreaInsets();

@@ -4,7 +4,7 @@ import { Backdrop } from '../../components/Backdrop';
 import { Screen } from '../../components/screen/Screen';
 import { translate } from '../../i18n/translate';
 
-/** The page frame of the game, with its header and background. */
+/** The page frame of the animal game, with its header and background. */
 export const GamePage = ({ header, children }: { header: ReactNode; children: ReactNode }) => (
   <Screen dark title={translate('creatureRaffle')} header={null}>
     {header}

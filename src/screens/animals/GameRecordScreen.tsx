@@ -46,7 +46,7 @@ export default observer(function GameRecordScreen() {
   const waitForResult = () => {
     clearInterval(poll.current);
     poll.current = setInterval(async () => {
-      // If this fails, the next poll tries again.
+      // If the result can't be loaded, the next poll tries again.
       const history = await animalsGameApi.getGuessHistory(0, 1).catch(() => undefined);
       const newest = history?.list[0];
       if (!newest || newest.add_time < store.currentPageTime) return;

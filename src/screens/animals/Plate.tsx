@@ -12,10 +12,10 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The width of all rows in the game's lists. */
+/** The width of all rows in the animal game's lists. */
 export const plateWidth = 345 * W;
 
-/** Text directly on the dark background. */
+/** The colour of text that stands directly on the dark background. */
 export const onGround = { color: '#FFE9B0' };
 
 /** A row of a list, with a picture as its background. */

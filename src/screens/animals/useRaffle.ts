@@ -27,7 +27,10 @@ export function useRaffle() {
     await ui.ask({ ...dialogOf('GameUpgrades', 'updatingNoOk', 'iKnow'), modal: true });
     screen.close();
   };
-  /** Reports a failed connection once, and again only if the member has `asked` for the update. */
+  /**
+   * Updates the state of the draw. A failed connection is reported once, and again only if the member has
+   * `asked` for the update.
+   */
   const refresh = async (asked = false) => {
     try {
       const latest = await animalsGameApi.getAnimalsGameDetail();

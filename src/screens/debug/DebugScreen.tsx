@@ -41,7 +41,7 @@ async function copy(value: string): Promise<void> {
   ui.toast('已复制值到剪贴板', 'success');
 }
 
-/** Saves the addresses only: they are used once the custom environment is chosen. */
+/** Saves the addresses of the custom environment, which are used once that environment is chosen. */
 function setHost(): void {
   const { php, socket, web } = getCustomizedEndPoint();
   const dialog = ui.show('customEndpoint', {

@@ -18,10 +18,10 @@ import { CompetitionBanner } from './CompetitionBanner';
 import { Entries } from './Entries';
 import { type Champions, WorldRanking } from './WorldRanking';
 
-/** Pages that open from here. Their code is preloaded. */
+/** The pages that open from the Discover tab. Their code is preloaded. */
 const next = ['WorldWallScreen', 'PartyTabScreen', 'LifestyleMainScreen', 'Taskhall', 'RankTab'];
 
-/** Updates the next prize and preloads its pictures. */
+/** Updates the next glamour prize and preloads its pictures. */
 function refreshStar() {
   const star = reddotCacheManager.getCache(ReddotType.CharismaticStar) ?? undefined;
   createStores().selfStore.setGlamourStarEntry(star);

@@ -21,7 +21,7 @@ async function openLifestyle(): Promise<void> {
   else ui.toast(translate('lifestyleNotLoaded'));
 }
 
-/** World wall, parties, lifestyle, tasks and the game of animals. */
+/** The rows that lead to the world wall, parties, lifestyle, tasks and the game of animals. */
 export const Entries = observer(({ hasAnimals }: { hasAnimals: boolean }) => {
   const { bubbleStore, partyChatStore, appStore } = createStores();
   const news = bubbleStore.showMainBubble?.discover;

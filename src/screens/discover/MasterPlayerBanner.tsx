@@ -14,10 +14,10 @@ import type { CompetitionMaster } from '../../models/competition';
 import { motion } from '../../platform/motion';
 import { FlipCountdown } from './flip/FlipCountdown';
 
-/** Half of a turn, in milliseconds. The card is then seen from the edge, and its content changes. */
+/** Milliseconds for half of the card's turn. The card is then seen from the edge, and its content changes. */
 const HALF = 500;
 
-/** The member who is defending the first place, with the time left. */
+/** The member who is defending the competition's first place, with the time left. */
 export const MasterPlayerBanner = ({ until }: { until: number }) => (
   <>
     <Picture

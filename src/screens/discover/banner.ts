@@ -10,7 +10,8 @@ export type Banner =
   { kind: 'competition'; url: string; until?: number } | { kind: 'champion'; until: number };
 
 /**
- * Returns the banner at the top: the competition or, while the first place is being defended, the champion.
+ * Returns the banner at the top of the Discover tab: the competition or, while its first place is being
+ * defended, the champion.
  */
 export function bannerOf(competition: Competition): Banner | undefined {
   const { competitionInfo, banner_url, end_time, isCompetitionEnd: status, masterInfo } = competition;

@@ -16,7 +16,7 @@ import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { useFilmPicker } from './useFilmPicker';
 
-/** Loads the examples in random order. */
+/** Loads the examples of verification videos, in random order. */
 const loadExamples = async () =>
   (await appApi.getCertifyVideoExample()).list
     .map((example) => ({ example, at: Math.random() }))

@@ -16,7 +16,7 @@ import type { PickedField, Pickers } from './usePickers';
 interface Props {
   title: TextKey;
   draft: Draft;
-  /** Called instead of saving directly. */
+  /** Called by the save button, which otherwise saves the draft directly. */
   onSave?: () => void;
   children: ReactNode;
 }
@@ -45,7 +45,7 @@ export const DraftScreen = observer(({ title, draft, onSave = draft.save, childr
 interface FieldProps {
   label: TextKey;
   value: string | null | undefined;
-  /** The golden text that is shown while there is no value. */
+  /** The golden text that is shown while the field has no value. */
   missing?: TextKey;
   onPress?: () => void;
 }

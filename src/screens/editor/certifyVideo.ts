@@ -10,7 +10,7 @@ import { shortened } from '../../services/media/shortened';
 import { dialogOf } from '../../services/overlay/dialogOf';
 import { Permission, PermissionUtil } from '../../services/permission/PermissionUtil';
 
-/** The limits of the video, in seconds. */
+/** The limits of the verification video's length, in seconds. */
 const shortest = 5;
 const longest = 15;
 
@@ -26,7 +26,7 @@ export async function warnOfLength([, , length]: Film): Promise<void> {
   await ui.ask(dialogOf('videoIsTooLong', 'onlyTheFirst15s', 'gotIt'));
 }
 
-/** Uploads the video for review. */
+/** Uploads the verification video for review. */
 export async function submitFilm(film: Film): Promise<void> {
   const [path, posterPath, duration] = await shortened(film, longest).catch(() => film);
   try {

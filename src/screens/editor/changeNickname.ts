@@ -56,7 +56,8 @@ export async function changeNickname(nickname: string): Promise<boolean> {
   if (fault) ui.toast(translate(fault));
   else
     try {
-      // An earlier request may have worked without a response: don't pay for the same name again.
+      // An earlier request may have changed the name, and only its response got lost: don't pay for the same
+      // name again.
       const isMine = selfStore.userInfo?.nickname === nickname;
       if (!isMine && !(await hasChance())) return false;
       await underLateLoading(() => selfStore.saveUserInfoWithApi({ nickname }));

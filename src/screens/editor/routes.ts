@@ -2,7 +2,10 @@ import type { Sport } from '../../models/user';
 import type { Film } from '../../platform/film/types';
 import type { Pages } from '../routes';
 
-/** "letters" refuses digits and signs; "counted" shows the number of characters. */
+/**
+ * How a text field of the profile behaves: "letters" refuses digits and signs; "counted" shows the number of
+ * characters.
+ */
 export type ProfileText = 'letters' | 'counted';
 
 interface EditorPages {

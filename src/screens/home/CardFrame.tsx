@@ -24,7 +24,7 @@ import { OnlineStateTag } from './OnlineStateTag';
 
 const { windowWidth, isIos, isIphoneX } = Style.Constants;
 const thumb = config.imgSize.homeItemImgScaleSize_414_414;
-/** Milliseconds after a touch during which the card ignores further ones. */
+/** Milliseconds after a touch during which the card ignores further touches. */
 const REST = 1000;
 const NIGHT = 'rgba(0,0,0,0.85)';
 const DUSK = 'rgba(0,0,0,0.55)';
@@ -39,7 +39,7 @@ export interface CardProps {
 
 interface PictureProps {
   uri: string;
-  /** A video of the same shape, rendered above the picture. */
+  /** A video of the same shape as the picture, rendered above it. */
   children?: ReactNode;
 }
 
@@ -90,7 +90,7 @@ const Shade = ({ across, ...rest }: LinearGradientProps & { across: boolean }) =
 
 interface FrameProps extends CardProps {
   picture: ReactNode;
-  /** Rendered at the end of the bottom line. */
+  /** Rendered at the end of the card's bottom line. */
   control?: ReactNode;
 }
 
@@ -182,8 +182,8 @@ const styles = StyleSheet.create({
     scrollSnapAlign: 'start',
     scrollSnapStop: 'always',
   },
-  // Overlaps the picture by a point: its edge may lie between two pixels, where the background would show as
-  // a line.
+  // This view overlaps the picture by a point: the picture's edge may lie between two pixels, where the
+  // background would show as a line.
   beyond: { flex: 1, margin: -1, overflow: 'hidden' },
   fill: { flex: 1 },
   across: { flexDirection: 'row' },

@@ -37,8 +37,8 @@ export function FilmCard(props: CardProps) {
     const plays = homeTabStore.isPlaying(tab, card.user_id) && homeTabStore.result[tab].autoPlay;
     return observable({ paused: !plays, loaded: false, time: 0, duration: 0 });
   });
-  // Both components observe the video's state themselves, so that the card isn't rerendered while the video
-  // plays.
+  // `FilmPicture` and `PlayButton` observe the video's state themselves, so that the card isn't rerendered
+  // while the video plays.
   return (
     <CardFrame
       {...props}

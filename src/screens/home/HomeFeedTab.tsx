@@ -21,7 +21,7 @@ import { cardAfterDrag, type DragPoint } from './snapping';
 
 const { isAndroid, isIphoneX } = Style.Constants;
 
-/** Makes browsers snap to the cards. Phones ignore it. */
+/** Makes browsers snap to the cards. Phones ignore this style. */
 const snapping = { style: { scrollSnapType: 'y mandatory' } };
 /**
  * The states in which the list's footer shows a text, and is a snap position. An empty footer must not be
@@ -68,7 +68,7 @@ export const HomeFeedTab = observer(({ tab }: { tab: FeedTab }) => {
     };
   }, [feed]);
 
-  // A list that was hidden has lost its scroll position.
+  // Scrolls back to the current card when the page is shown again: a hidden list loses its scroll position.
   useScreen({
     onFocus: () => list.current?.scrollToOffset({ offset: feed.index * realHeight, animated: false }),
   });

@@ -14,7 +14,7 @@ import { inChinese, translate } from '../../i18n/translate';
 import { ActionSheetUtil } from '../../services/overlay/ActionSheetUtil';
 import { type FeedTab, feedTabs } from '../../stores/home/HomeTabStore';
 
-/** The headings are pictures, in both languages. */
+/** The headings of the three feeds. They are pictures, in both languages. */
 const headings = {
   tab1: ['Nearest', 'home_header_nearest', 'home_header_nearestInactive'],
   tab2: ['recentActive', 'home_header_recentActive', 'home_header_recentInactive'],

@@ -9,7 +9,7 @@ import { config } from '../../core/config';
 import { translate } from '../../i18n/translate';
 import { introduceService } from '../../services/invite/introduceService';
 
-/** Asks whether the named member really introduced this one. */
+/** Asks the member whether `introducer` really introduced him. */
 export default function InvitationMessageAlertComponent(props: ViewProps<'introduction'>) {
   const { introducer, close } = props;
   const attempt = useOneAtATime();

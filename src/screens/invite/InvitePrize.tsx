@@ -52,7 +52,7 @@ export default observer(function InvitePrize() {
       throw failure;
     } finally {
       if (!bubbleStore.isClickInvitePrize && isHere()) {
-        showRules(); // shown automatically once
+        showRules(); // the rules open by themselves once
         bubbleStore.clickInvitePrize();
       }
     }

@@ -40,7 +40,7 @@ function openRewards(inviter_id: RegisteredInvitee['inviter_id']): void {
   else ui.toast(translate('outTimeContent'));
 }
 
-/** Friends who have joined. */
+/** The tab of invited friends who have joined. */
 export const RegisteredPage = page<RegisteredInvitee>(
   ({ inviter_id }) => String(inviter_id),
   (friend) => <InviteeRow dataSource={friend} leftClick={openHomePage} rightClick={openRewards} />,

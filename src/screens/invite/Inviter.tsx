@@ -9,7 +9,7 @@ import { openHomePage } from '../../services/user/openHomePage';
 
 type Person = Partial<Pick<UserBase, 'id' | 'nickname' | 'avatar' | 'vip'>>;
 
-/** The right part of a row: the member who invited this one, or "none". */
+/** The right part of a row: the person who invited the member, or "none". */
 export const Inviter = safeObserver(({ user }: { user?: Person }) => {
   const { id } = user ?? {};
   if (!id) return <Text style={styles.name}>{translate('none')}</Text>;

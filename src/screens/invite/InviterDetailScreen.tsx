@@ -20,7 +20,10 @@ export default observer(function InviterDetailScreen({ route }: PageProps<'Invit
   const { inviter_id } = route.params;
   const { invitePrizeStore } = createStores();
   const [reply, setReply] = useState<InviteTaskListReply>();
-  /** Counts the loads. As the list's key it resets the rows, which keep their own state. */
+  /**
+   * How often the rewards were loaded. As the list's key, this number resets the rows, which keep their own
+   * state.
+   */
   const [loads, setLoads] = useState(0);
   /**
    * The total earned before a request whose response got lost. If the next load shows more, that request has
@@ -39,7 +42,7 @@ export default observer(function InviterDetailScreen({ route }: PageProps<'Invit
       earned.current = undefined;
       if (tasks.acquisition > before) {
         invitePrizeStore.refresh();
-        ui.tryAgain(askedForReward); // it has worked, even if taking it seemed to fail
+        ui.tryAgain(askedForReward); // the reward was taken, even if that seemed to fail
         ui.toast(translate('RedeemSuccess'), 'success');
       }
       setReply(tasks);

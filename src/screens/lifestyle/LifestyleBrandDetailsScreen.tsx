@@ -7,7 +7,7 @@ import { createStores } from '../../core/registry';
 import type { PageProps } from '../../core/ui';
 import { MerchantPage } from './MerchantPage';
 
-/** A place on a page of its own, not opened from the list. */
+/** The details of a place as a page, for places that aren't opened from the list. */
 export default observer(function LifestyleBrandDetailsScreen({
   route,
 }: PageProps<'LifestyleBrandDetailsScreen'>) {

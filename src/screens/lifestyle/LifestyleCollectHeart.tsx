@@ -11,7 +11,7 @@ import { collect } from './collect';
 interface Props {
   id: LifestyleMerchant['id'];
   wants: boolean;
-  /** The number of members who want to go. Without it, only the heart is shown. */
+  /** The number of members who want to visit the place. Without it, only the heart is shown. */
   count?: number;
   /** True on a light background, which needs dark colours. */
   dark?: boolean;

@@ -18,14 +18,14 @@ const shrinking = 300;
 
 interface Props {
   id: LifestyleMerchant['id'];
-  /** The position of the card. */
+  /** The position of the place's card, from which the details expand. */
   from: Rect;
   close: () => void;
 }
 
 /**
- * The details of a place, which expand from its card in the list and collapse into it. Pages opened from here
- * are shown above.
+ * The details of a place, which expand from its card in the list and collapse into it. Pages that the details
+ * open are shown above them.
  */
 export const LifestyleDetailLayer = observer(({ id, from, close }: Props) => {
   const { lifestyleListStore: store } = createStores();

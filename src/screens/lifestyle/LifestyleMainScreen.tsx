@@ -17,7 +17,7 @@ import { translate } from '../../i18n/translate';
 import { LifestyleMerchantCard } from './LifestyleMerchantCard';
 import { LifestyleTabBar } from './LifestyleTabBar';
 
-/** The list of places with offers for members. A touched one expands over the page. */
+/** The list of places with offers for members. A touched place expands over the page. */
 export default observer(function LifestyleMainScreen() {
   const { isOpenLayer, tabs } = createStores().lifestyleListStore;
   const screen = useScreen();
@@ -46,7 +46,7 @@ export default observer(function LifestyleMainScreen() {
 
 const nothing = () => <EmptyList type={EmptyListIconType.File} text={translate('noInfo')} />;
 
-/** Shown when there are no tabs. They are loaded before the page is opened, unless that failed. */
+/** Shown when the page has no tabs: there are none, or loading them before the page was opened has failed. */
 const NoTabs = observer(() => {
   const { lifestyleListStore: store } = createStores();
   const [areNone, setNone] = useState(false);
@@ -68,7 +68,7 @@ const Tabs = observer(() => {
     store.setCurrentTab(tabs[at].id);
     setFurthest(Math.max(furthest, at));
   };
-  // Start at the first tab next time. After a sign-out there are no tabs.
+  // The page starts at the first tab next time. After a sign-out there are no tabs.
   useEffect(() => () => store.setCurrentTab(store.tabs[0]?.id), [store]);
   return (
     <>

@@ -25,7 +25,7 @@ import { offerOf } from './offer';
 import { useSwipeAway } from './useSwipeAway';
 
 const { windowWidth } = Style.Constants;
-/** The minimum number of interested members; below it, none are shown. */
+/** The number of interested members from which on a place's page shows them. */
 const crowd = 10;
 const faces = 12;
 

@@ -30,7 +30,7 @@ import { type Booking, dueFor, reserve } from './reserve';
 const mostPeople = 100;
 const people = Array.from({ length: mostPeople }, (_, index) => String(index + 1));
 
-/** Returns tomorrow at 20:00, the suggested time. */
+/** Returns tomorrow at 20:00, the suggested time of a reservation. */
 function tomorrow(): number {
   const date = new Date(TimeUtils.now() + 24 * 3600_000);
   return date.setHours(20, 0, 0, 0);
@@ -43,7 +43,10 @@ function tomorrow(): number {
 function useCoupon(coupons: LifestyleCoupon[]) {
   const [first] = coupons;
   const [coupon, setCoupon] = useState<LifestyleCoupon>();
-  /** Set when the member wants no coupon. One reminder follows, then it is "reminded". */
+  /**
+   * Set when the member wants no coupon: "asked" until the app has reminded him of his coupon once, then
+   * "reminded".
+   */
   const [refused, setRefused] = useState<'asked' | 'reminded'>();
 
   useOnOpen(() => {

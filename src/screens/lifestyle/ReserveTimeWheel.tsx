@@ -49,7 +49,10 @@ export const ReserveTimeWheel = observer(({ time, onChange }: Props) => {
   );
 });
 
-/** Returns the time that the wheels show initially for `time`. It counts if nobody turns them. */
+/**
+ * Returns the time that the wheels show initially for `time`. It is the chosen time if nobody turns the
+ * wheels.
+ */
 export const wheelTime = (time: number): number => visitAt(new Date(TimeUtils.now()), time).getTime();
 
 const styles = StyleSheet.create({ row: { flexDirection: 'row' }, wheel: { flex: 1 } });

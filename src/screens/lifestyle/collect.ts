@@ -18,8 +18,8 @@ function show(id: Id, wants: boolean): void {
 }
 
 /**
- * Sends the mark of a place to the service. If it changes while a request is pending, the newest state is
- * sent next. A refused change is reverted.
+ * Sends the mark of a place to the service. If the mark changes while a request is pending, the newest state
+ * is sent next. A refused change is reverted.
  */
 async function sync(id: Id, before: boolean): Promise<void> {
   if (sending.has(id)) return;
@@ -34,7 +34,7 @@ async function sync(id: Id, before: boolean): Promise<void> {
     }
     if (wanted.get(id) !== wish) continue;
     wanted.delete(id);
-    show(id, held); // again, because loading the place meanwhile may have restored the old state
+    show(id, held); // shows the mark again: loading the place meanwhile may have restored the old one
   }
   sending.delete(id);
 }

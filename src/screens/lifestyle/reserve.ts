@@ -27,7 +27,7 @@ export interface Booking {
 
 const priceOf = ({ merchant, num }: Booking, people = num) => toCents((merchant.info.money ?? 0) * people);
 
-/** The amount to pay now, in yuan. */
+/** The amount to pay now for a reservation, in yuan. */
 export const dueFor = (booking: Booking): number => priceOf(booking, booking.num - (booking.coupon ? 1 : 0));
 
 const refusals: Refusals = {

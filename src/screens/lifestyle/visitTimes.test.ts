@@ -20,8 +20,8 @@ test.each([
 test.each([
   ['2026-12-15T20:00', '2026-12-15T20:00'],
   ['2027-01-31T19:15', '2027-01-31T19:00'],
-  ['2026-11-17T18:00', '2026-11-17T18:00'], // today
-  ['2026-11-17T09:00', '2026-11-17T10:30'], // this time has passed
+  ['2026-11-17T18:00', '2026-11-17T18:00'], // later today
+  ['2026-11-17T09:00', '2026-11-17T10:30'], // earlier today: the next half hour takes its place
 ])('for a visit on %s the wheels open at %s', (chosen, shown) => {
   const now = new Date('2026-11-17T10:00:00');
   const { month, day, slot } = placesOf(now, visitAt(now, new Date(chosen).getTime()));

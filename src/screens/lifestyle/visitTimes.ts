@@ -1,7 +1,10 @@
 import { translate } from '../../i18n/translate';
 import { twelveHour, twoDigits } from '../../utils/time/clock';
 
-/** Returns the next half hour, where the wheels begin. Shortly before midnight that is on the next day. */
+/**
+ * Returns the next half hour, with which the wheels for a visit begin. Shortly before midnight that is on the
+ * next day.
+ */
 export function nextHalfHour(now: Date): Date {
   const next = new Date(now);
   next.setMinutes(now.getMinutes() < 30 ? 30 : 60, 0, 0);
@@ -16,14 +19,14 @@ function startOf(now: Date, months: number, day = 1, half = 0): Date {
   return new Date(first.getFullYear(), first.getMonth() + months, day, 0, half * 30);
 }
 
-/** The days of a month that are still to come. */
+/** Returns the days of a month on which a visit is still possible. */
 export function daysOf(now: Date, month: number): number[] {
   const last = startOf(now, month + 1, 0).getDate();
   const first = month ? 1 : nextHalfHour(now).getDate();
   return Array.from({ length: last - first + 1 }, (_, day) => first + day);
 }
 
-/** The half hours of a day that are still to come, counted from its beginning. */
+/** Returns the half hours of a day at which a visit is still possible, counted from the day's beginning. */
 export function slotsOf(now: Date, month: number, day: number): number[] {
   const first = nextHalfHour(now);
   if (month || day !== first.getDate()) return halfHours;
@@ -68,7 +71,7 @@ export function turnedVisit(
   return timeOf(now, month, day, Math.max(half, slots[0]));
 }
 
-/** 0 is "12:00 AM", 1 "12:30 AM", 24 "12:00 PM". */
+/** Formats a half hour by its number in the day: 0 is "12:00 AM", 1 "12:30 AM", 24 "12:00 PM". */
 export function slotText(half: number): string {
   const minute = half % 2 ? 30 : 0;
   const { hour, period } = twelveHour(Math.floor(half / 2));

@@ -31,7 +31,7 @@ export interface AlbumPhoto {
   file_id?: string | null;
   is_checked?: boolean;
   fileType?: FileType;
-  /** Set for a sticker. */
+  /** The id of a sticker's file; always missing for photos. */
   fileId?: string;
 }
 

@@ -67,7 +67,8 @@ export default function VideoRecorder(props: ViewProps<'videoRecorder'>) {
         ref={camera}
         front={front}
         style={StyleSheet.absoluteFill}
-        // Also called on return from another app, while the recorded video is still being saved.
+        // The camera also calls this on return from another app, while the recorded video is still being
+        // saved.
         onReady={() => setState((old) => (old === 'opening' ? 'ready' : old))}
         onError={(why) => {
           ui.toast(translate(errors[why]));

@@ -4,11 +4,11 @@ import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { dialogOf } from '../../services/overlay/dialogOf';
 
-/** Milliseconds. A film may be half a second off: recorders are not exact. */
+/** The limits of a film's length, in milliseconds. It may be half a second off: recorders are not exact. */
 export interface FilmLimits {
   limitDuration?: number;
   minDuration?: number;
-  /** "task" uses texts which explain why a longer video is worth it. */
+  /** Chooses the messages about a wrong length: those for a "task" explain why a longer video is worth it. */
   type?: 'base' | 'task';
 }
 
@@ -18,7 +18,7 @@ const largest = 50 * 1024 * 1024;
 export const longest = ({ limitDuration }: FilmLimits): number => (limitDuration || 300_000) + leeway;
 const shortest = ({ minDuration }: FilmLimits): number => (minDuration || 10_000) - leeway;
 
-/** "15 seconds", "5 minutes". */
+/** Formats a length as "15 seconds" or "5 minutes". */
 function lengthText(ms: number): string {
   const [size, unit]: [number, TextKey] = ms > 60_000 ? [60_000, 'minute'] : [1000, 'second'];
   return Math.round(ms / size) + translate(unit);
@@ -34,7 +34,8 @@ export function objection(
   limits: FilmLimits,
 ): { dialog: Dialog; acceptable: boolean } | undefined {
   const [most, least] = [longest(limits), shortest(limits)];
-  const sent = bytes && bytes * Math.min(1, most / duration); // only the beginning is sent
+  // Of a film that is too long, only the beginning is sent.
+  const sent = bytes && bytes * Math.min(1, most / duration);
   if (sent && sent > largest)
     return {
       dialog: dialog('uploadUnsuccessfully', 'videoNotExceeds50', 'onlyConfirm'),

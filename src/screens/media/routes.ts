@@ -10,7 +10,7 @@ import type { Pages } from '../routes';
 interface Album {
   imageArr: AlbumPhoto[];
   index?: number;
-  /** "myAlbum": the member's own photos, which can be deleted. */
+  /** Where the pictures come from. "myAlbum": the member's own photos, which can be deleted. */
   from?: string;
   thumbSize?: string;
   cacheType?: FileCacheType;

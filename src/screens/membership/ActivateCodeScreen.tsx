@@ -28,7 +28,7 @@ export default observer(function ActivateCodeScreen({ route }: PageProps<'Activa
   const { grade, mask_money_cost, mask_diamond_receive } = route.params.cardData;
   const { card, tip } = pictured[grade as keyof typeof pictured] ?? {};
   const insets = useSafeAreaInsets();
-  // The app reports failures; the button can be pressed again.
+  // A failure needs no handling here: the app reports it, and the button can be pressed again.
   const next = () => underLoading(() => PageChooseUtils.choosePageByCheckStatus().catch(() => {}));
 
   return (

@@ -147,7 +147,7 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     color: '#BCA259',
   },
-  // As high as the card with the most text, so that the buttons don't move.
+  // The lines about the selected card take as much room for each card, so that the buttons below don't move.
   more: { minHeight: 92 * W, marginTop: 14 * W, alignItems: 'center', gap: 10 * W },
   badge: { borderRadius: 12 * W, paddingHorizontal: 12 * W, paddingVertical: 4 * W },
   badgeText: { fontSize: type.small, fontWeight: '700', color: colors.onGold },

@@ -25,7 +25,7 @@ interface Props {
   onChange: (offer: VipCardOffer) => void;
   width: number;
   gap: number;
-  /** The opacity of the other cards. */
+  /** The opacity of the cards beside the selected one. */
   beside: number;
   /** Renders the content of a card. */
   children?: (offer: VipCardOffer) => React.ReactNode;

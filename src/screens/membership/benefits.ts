@@ -44,7 +44,7 @@ export const privilegesOf = (card: CardType): [picture: PictureName, name: strin
   ['ic_mysterious', '个人身份保密', '无需照片视频审核'],
 ];
 
-/** Summaries of these extras for members who don't read Chinese. */
+/** Summaries of the membership cards' extras for members who don't read Chinese. */
 export const inEnglish = {
   services: {
     black:

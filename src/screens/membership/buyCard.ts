@@ -40,7 +40,8 @@ async function buy({ payType, diamonds, money }: VipCardOffer): Promise<PayResul
   const result = await purchase(card, true);
   const text = result && failures[result];
   if (text) tellNoPurchase(text);
-  if (result === 'owned') await continueWithCard(isHere).catch(() => {}); // signed out meanwhile
+  // Rejects if the member has signed out meanwhile.
+  if (result === 'owned') await continueWithCard(isHere).catch(() => {});
   return result;
 }
 
@@ -60,7 +61,7 @@ export async function buyCardInApp(offer: VipCardOffer, done: () => void): Promi
   if (!anonymous && result !== PayCallbackKey.silverCardRechargeSuccess) return;
   if (anonymous) await processing();
   done();
-  if (!createStores().selfStore.userInfo) return; // signed out meanwhile
+  if (!createStores().selfStore.userInfo) return; // the member has signed out meanwhile
   holdCard(anonymous ? 'flag_mask' : 'flag_quick');
   ui.toast(translate(anonymous ? 'completedTheMysterious' : 'PaymentSuccess'), 'success');
   // The app itself reports a failure, and the next start opens the right page.
@@ -76,7 +77,7 @@ export async function buyCardToRegister(offer: VipCardOffer, isHere: () => boole
   await persisted.isWelcomeDue.trySet(true);
   await processing();
   const { selfStore } = createStores();
-  if (!selfStore.registerInfo) return; // signed out meanwhile
+  if (!selfStore.registerInfo) return; // the member has signed out meanwhile
   selfStore.updateRegisterInfo({ flag_mask: Flag.yes });
   ui.toast(translate('PaymentSuccess'), 'success');
   // The next page may be open already: the event of a payment on the web opens it, too.

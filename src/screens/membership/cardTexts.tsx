@@ -12,7 +12,7 @@ const diamondOf: Record<CardType, PictureName> = {
   silver: 'silverCardD',
 };
 
-/** A text colour that is readable on the card. */
+/** A text colour that is readable on the membership card. */
 const inkOf = (card?: CardType) => (card === 'black' ? '#D5C99F' : colors.words);
 
 interface Props {

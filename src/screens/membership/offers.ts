@@ -9,7 +9,7 @@ export interface VipCardOffer {
   type: CardType;
   /** The price in yuan. */
   money: number;
-  /** The diamonds that are included. */
+  /** The diamonds that come with the card. */
   diamonds: number;
   payType: PayTypeEnum;
 }
@@ -29,7 +29,7 @@ export const cardsToRegister: Cards = [
 
 export interface Offers {
   list: VipCardOffer[];
-  /** The index of the card that is shown first. */
+  /** The index in `list` of the card that is shown first. */
   first: number;
 }
 

@@ -22,8 +22,8 @@ const keyOf = ({ target, type }: PrivateChatHistory) => `${target}@${type}`;
 const place = (_: unknown, index: number) => ({ length: rowHeight, offset: rowHeight * index, index });
 
 /**
- * Missed messages arrive right after the connection, but nothing says that there are none. After this many
- * milliseconds the list counts as complete.
+ * Milliseconds after the connection until the list of conversations counts as complete: missed messages
+ * arrive right away, but nothing says that there are none.
  */
 const delay = 3000;
 

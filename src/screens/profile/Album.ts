@@ -54,7 +54,7 @@ export class Album {
 
   load = (state: RefreshState): Promise<void> => this.photos.load(state);
 
-  /** Applies the results of uploads while the album is open. Returns a function that stops this. */
+  /** Applies the results of uploads to the open album, until the returned function is called. */
   follow = (): (() => void) =>
     reaction(
       () => eventConfig.userAlbumPhotoUIEvent,
@@ -85,7 +85,7 @@ export class Album {
   }
 
   private async readWaiting(): Promise<void> {
-    // If this fails, only the service's photos are shown.
+    // If the pending uploads can't be read, only the service's photos are shown.
     const tasks = await fileTaskService.getUserAlbumTaskList().catch(() => []);
     this.setWaiting(tasks.map(({ id, url }) => ofPhone(id, url)));
   }

@@ -25,7 +25,7 @@ interface Props {
   /** The member whose card is in view, when the page is shown beside the feed of the Home tab. */
   userID?: string | number;
   isInHomeScreen?: boolean;
-  /** Called instead of going back. */
+  /** Called by the back button, instead of going back. */
   onClickBack?: () => void;
 }
 
@@ -108,7 +108,7 @@ function useRecord(userId: string) {
   return { user, isSelf, hasCome, failure, reload };
 }
 
-/** The name, once the header has left the screen. */
+/** The member's name in the bar at the top, once the header has left the screen. */
 const CompactTitle = observer(({ user, isSelf }: { user: Partial<UserInfo>; isSelf: boolean }) => {
   const badge = useRef<View>(null);
   const { isNew } = badgesOf(user, isSelf);

@@ -30,9 +30,9 @@ import { UserDetailsPanel } from './UserDetailsPanel';
 interface Props {
   userInfo: Partial<UserInfo>;
   isSelf: boolean;
-  /** False until the record is loaded; only name and picture are known then. */
+  /** False until the member's record is loaded; only name and picture are known then. */
   hasCome: boolean;
-  /** The failure of loading the record. */
+  /** The failure of loading the member's record. */
   failure?: Error;
   onRetry: () => void;
 }

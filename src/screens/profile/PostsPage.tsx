@@ -58,7 +58,7 @@ function backgroundOf(gender: UserInfo['gender']) {
   return isIphoneX || isAndroidLong ? (`${name}_x` as const) : name;
 }
 
-/** Shown before the posts are requested. */
+/** The empty list that a member's page shows before the posts are requested. */
 const noPosts: Paged<WorldWallPost> = { list: [], refreshState: RefreshState.Idle, load() {} };
 
 /** Returns the handlers for the posts. Members and guests can use them; others are told why not. */
@@ -104,8 +104,8 @@ export const PostsPage = observer((props: Props) => {
   const { write, close, elsewhere, footer } = useCommenting(list, () => posts.list, isTab);
 
   const host = useMemo(() => hostOf(posts, isSelf, write), [posts, isSelf, write]);
-  // Videos play automatically on pages that were opened, but not in the tab. They pause while another page is
-  // above.
+  // Videos play automatically on members' pages that were opened, but not in a main tab. They pause while
+  // another page is above.
   const [focus] = useState(() => new FocusedPost());
   const { isFront } = useScreen({
     onFocus: () => focus.setFront(active),

@@ -12,8 +12,9 @@ import { badgesOf } from './badgesOf';
 
 interface Props {
   user: Partial<UserInfo>;
-  /** Both callbacks get the row of badges, as the anchor for a bubble. */
+  /** Called when the VIP badge is touched. Gets the row of badges, as the anchor for a bubble. */
   vipPress: (badges: Anchor | null) => void;
+  /** Called when the badge of the verification video is touched. Gets the same anchor as `vipPress`. */
   certifyVideoPress: (badges: Anchor | null) => void;
 }
 

@@ -2,14 +2,14 @@ import { Gender, type UserInfo } from '../../models/user';
 
 interface Shown {
   isNew: boolean;
-  /** 0: no badge. */
+  /** The VIP grade on the badge; 0 means no badge. */
   vip: number;
   isVerified: boolean;
 }
 
 /**
- * Returns the badges beside a member's name. Others see only the "new" badge of a new woman. Only women are
- * verified.
+ * Returns the badges beside a member's name. Other members see only the "new" badge of a new woman. Only
+ * women are verified.
  */
 export function badgesOf(user: Partial<UserInfo>, isOwn: boolean): Shown {
   const isWoman = user.gender === Gender.woman;

@@ -2,7 +2,7 @@ import type { Id } from '../../api/types';
 import type { Pages } from '../routes';
 
 interface AlbumOf {
-  /** "edit": the member's own album. */
+  /** Whose album it is. "edit": the member's own, which can be changed. */
   type?: string;
   userID?: Id;
   title?: string;

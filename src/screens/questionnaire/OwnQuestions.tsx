@@ -60,7 +60,7 @@ export const OwnQuestions = observer(() => {
     else attempt(() => goOn());
   };
   const leave = async () => {
-    // If this fails, starting the next questionnaire repeats it.
+    // If the questionnaire can't be discarded now, starting the next one tries again.
     await worldQuestionApi.dumpChoiceQuestion().catch(() => {});
     screen.close(2); // this page and the introduction below it
   };

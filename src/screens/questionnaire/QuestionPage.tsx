@@ -7,7 +7,7 @@ import { translate } from '../../i18n/translate';
 
 interface Props {
   onClose: () => void;
-  /** Blocks the whole page, not only as far down as its content reaches. */
+  /** Whether the page is loading. The whole page is then blocked, not only as far down as its content reaches. */
   loading?: boolean;
   children: ReactNode;
 }

@@ -26,7 +26,7 @@ export default observer(function WorldQuestionStartScreen() {
     // which a new test would replace.
     if (isChecking(questionnaire)) return tellChecking();
     try {
-      await underLateLoading(() => worldQuestionApi.dumpChoiceQuestion()); // discards an unfinished one
+      await underLateLoading(() => worldQuestionApi.dumpChoiceQuestion()); // discards an unfinished test
       if (screen.isFront()) ui.open('SelectAnswerQuestionScreen', { is4SelectQuestion: true });
     } catch (failure) {
       tellRefusal(failure);

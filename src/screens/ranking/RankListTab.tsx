@@ -21,7 +21,10 @@ const waits = [RefreshState.FirstLoad, RefreshState.PreLoad, RefreshState.Failur
  */
 const near = 8;
 
-/** The first place over the whole width, the others in two columns, one a little lower than the other. */
+/**
+ * A ranking: the first place over the whole width, the others in two columns, one a little lower than the
+ * other.
+ */
 export const RankListTab = observer(({ tab }: { tab: RankTab }) => {
   const { rankListStore } = createStores();
   const { list, refreshState } = rankListStore.results[tab];

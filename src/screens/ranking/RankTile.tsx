@@ -23,7 +23,7 @@ export const sizes = {
   tile: { width: tileWidth, height: (tileWidth * 4) / 3 },
 };
 
-/** A member by their picture. The first place has a card of its own size. */
+/** A member of a ranking, shown by the picture. The first place has a card of its own size. */
 export function RankTile({ row, place }: { row: RankListRow; place: number }) {
   const isFirst = place === 1;
   const size = isFirst ? sizes.card : sizes.tile;

@@ -24,7 +24,7 @@ export default observer(function ChoosePicScreen({ route }: PageProps<'ChoosePic
   const [sendPhotos] = useState(photoSender);
 
   const { whileSending } = usePageFiles(photos);
-  // Photos were picked again on the previous page while this one was still open.
+  // Shows the new photos if the member has picked again on the previous page while this one was still open.
   useEffect(() => setPhotos(route.params.imgs), [route.params.imgs]);
 
   const add = async () => {

@@ -30,7 +30,7 @@ export default observer(function ChooseSex() {
     setGender(next);
     move(place, next === Gender.man ? 0 : 1, 300);
   };
-  // The app reports failures; the button can be pressed again.
+  // A failure needs no handling here: the app reports it, and the button can be pressed again.
   const confirm = () => underLoading(() => saveGender(gender).catch(() => {}));
 
   const translateX = place.interpolate({

@@ -26,7 +26,7 @@ export default observer(function PerfectInformationScreen() {
   const set = (fields: Partial<SelfInfo>) => setProfile((old) => ({ ...old, ...fields }));
   const pick = usePickers({ record: profile, change: set });
 
-  // The app reports failures, and the form keeps its values.
+  // A failure needs no handling here: the app reports it, and the form keeps its values.
   const confirm = () => underLoading(() => saveProfile(profile).catch(() => {}));
   const skip = async () => {
     const { type } = await ui.ask(dialogOf('confirmToSkip', 'matchingRateForUsers', 'cancel', 'jump'));

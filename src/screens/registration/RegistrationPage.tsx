@@ -31,7 +31,8 @@ interface Props {
 export function RegistrationPage(props: Props) {
   const { title, back, leave = !back, question = false, children, footer, avoidKeyboard } = props;
   const { bottom } = useSafeAreaInsets();
-  const isFront = useIsFront(); // when another step is in front, this one has been sent
+  // Once another step is in front, this one has been sent, and leaving it needs no question.
+  const isFront = useIsFront();
   useAskBeforeLeaving(isFront && question);
   const signOut = async () => {
     if (!question || (await question())) logout();

@@ -29,7 +29,7 @@ export async function saveGender(gender: Gender): Promise<void> {
   });
   const { selfStore } = createStores();
   selfStore.updateUserInfo({ gender });
-  // The service picks the women automatically for him (`auto_choice_girl`), so that he skips that step.
+  // The service picks the women for a new man (`auto_choice_girl`), so that he skips that step.
   selfStore.updateRegisterInfo({ gender, ...(isMan && { liked_user_num: likesNeeded }) });
   userApi.actionTracking(isMan ? 'gender_select_male' : 'gender_select_female').catch(() => {});
   await PageChooseUtils.choosePageByGenderStatus();

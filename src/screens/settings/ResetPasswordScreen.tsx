@@ -22,7 +22,7 @@ const texts = {
   set: ['setPassWord', 'inputTipPassWord', 'confirmNewPassWord'],
 } satisfies Record<string, TextKey[]>;
 
-/** A first password, typed twice, or a new one in place of the old. */
+/** The form for a first password, typed twice, or for a new one in place of the old. */
 export default observer(function ResetPasswordScreen() {
   const screen = useScreen();
   const { selfStore } = createStores();

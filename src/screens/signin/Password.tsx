@@ -12,7 +12,7 @@ import { setNewPassword } from './setNewPassword';
 const shortest = 4;
 const longest = 16;
 
-/** Last step: the new password. */
+/** Last step of resetting a password: the new password. */
 export default function Password({ route }: PageProps<'Password'>) {
   const [password, setPassword] = useState('');
   const loading = useLoading();

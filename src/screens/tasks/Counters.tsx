@@ -8,7 +8,7 @@ import type { PersonalTaskProgress } from '../../models/personalTask';
 
 const million = 1_000_000;
 
-/** 1234567 reads "1.23million". */
+/** Formats the total rewards: 1234567 as "1.23million". */
 function rewardText(total: number | undefined): string {
   const sum = Number(total || 0);
   return sum > million ? Math.floor(sum / 10_000) / 100 + translate('million') : String(sum);

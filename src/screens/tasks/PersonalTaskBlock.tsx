@@ -18,7 +18,8 @@ export const PersonalTaskBlock = safeObserver(({ userId, isSelf }: { userId: str
     completeTask(task, {
       onDone() {
         setTasks((now) => now && afterSubmitting(now, task.id));
-        again(); // a response that is already on its way doesn't include the submission
+        // Loads the tasks again: a response that is already on its way doesn't include the submission.
+        again();
       },
       onNews: again,
     });

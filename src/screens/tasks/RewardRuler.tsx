@@ -23,11 +23,13 @@ const middle = Style.Constants.windowWidth / 2;
 const margin = middle - section / 2;
 
 /**
- * Delays in milliseconds: after the last scroll event, because browsers report the final position late; after
- * the last typed digit; and until the page has opened.
+ * Milliseconds after the last scroll event until the ruler counts as still: browsers report the final
+ * position late.
  */
 const scrollEndDelay = 200;
+/** Milliseconds after the last typed digit until the ruler moves to the number. */
 const typingDelay = 500;
+/** Milliseconds until the page has opened and the ruler can move to its first value. */
 const openingDelay = 300;
 
 interface Props {

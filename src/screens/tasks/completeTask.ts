@@ -17,7 +17,7 @@ import { Permission, PermissionUtil } from '../../services/permission/Permission
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { submitTaskService } from './submitTaskService';
 
-/** In seconds. */
+/** The length in seconds to which longer videos are cut. */
 const longestVideo = 300;
 
 interface Options {

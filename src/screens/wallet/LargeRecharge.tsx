@@ -8,7 +8,9 @@ import { Balance } from './Balance';
 import { Package, Packages } from './Packages';
 import { PaySheetFrame } from './PaySheetFrame';
 
-/** Amounts in yuan. They buy almost a third more diamonds per yuan than smaller amounts. */
+/**
+ * The large amounts on offer, in yuan. They buy almost a third more diamonds per yuan than smaller amounts.
+ */
 const offers = [30_000, 50_000, 100_000];
 const more = 1.3;
 

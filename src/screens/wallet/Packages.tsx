@@ -9,7 +9,7 @@ import { thousands } from '../../utils/money';
 const gap = 11;
 const cell = (Style.Constants.windowWidth - 44) / 3;
 
-/** The grid of packages to buy, three in a row. */
+/** The grid of diamond packages to buy, three in a row. */
 export const Packages = ({ children }: { children: ReactNode }) => (
   <View style={styles.grid}>{children}</View>
 );

@@ -22,7 +22,7 @@ const bankTransferFrom = 10;
 
 const isIos = device.facts().platform === 'ios';
 
-/** The diamond packages. */
+/** The sheet on which members buy diamond packages. */
 export default observer(function Purchase({
   showLarge,
   hideContactUs,

@@ -4,7 +4,7 @@ import { colors, Style } from '../../../components/theme';
 
 const { windowWidth, windowHeight } = Style.Constants;
 const box = { width: 100, height: 200 };
-/** The distance between the corners. After half of it, the box changes sides. */
+/** The distance between the corners in which the box can rest. After half of it, the box changes sides. */
 const way = { x: windowWidth - box.width, y: windowHeight - box.height };
 
 const sideAfter = (side: number, moved: number, length: number) =>

@@ -19,7 +19,7 @@ export const LogText = ({ title, text }: { title: string; text: string }) => (
 
 interface Props {
   title: string;
-  /** The newest first, as they are recorded. */
+  /** The log's lines, the newest first. */
   lines: readonly string[];
   onClear: () => void;
 }

@@ -12,7 +12,7 @@ interface Props {
    * The end of the countdown, in the service's time. When the end changes, the component needs another `key`.
    */
   until: number;
-  /** Down to hundredths of a second. */
+  /** Whether the countdown shows hundredths of a second. */
   fine?: boolean;
   size?: number;
 }
@@ -59,7 +59,7 @@ export function FlipCountdown({ until, fine = false, size = 28 }: Props) {
             <View style={styles.row} aria-hidden>
               {[...twoDigits(number)].map((digit, position) => (
                 <FlipDigit
-                  // biome-ignore lint/suspicious/noArrayIndexKey: the digits keep their places, too
+                  // biome-ignore lint/suspicious/noArrayIndexKey: the digits keep their places
                   key={position}
                   digit={digit}
                   place={2 * at + position + 1}

@@ -13,7 +13,7 @@ import { inChinese, translate } from '../../../i18n/translate';
 import { BlackCardShareUtils } from '../../../services/share/BlackCardShareUtils';
 
 const { windowWidth, windowHeight } = Style.Constants;
-/** Milliseconds for which the confirmation is shown. */
+/** Milliseconds for which the popup confirms that the card was sent. */
 const read = 2000;
 
 /** Offers the member a membership card to give to a friend. */

@@ -15,7 +15,7 @@ import { isolated } from '../../../utils/text/isolated';
 import { ownTime } from '../../../utils/time/ownTime';
 import { prizeOf } from './prize';
 
-/** "5月12日", "5/12" */
+/** Formats a date without its year: "5月12日" or "5/12". */
 const shortDate = (date: Date) =>
   inChinese() ? `${date.getMonth() + 1}月${date.getDate()}日` : `${date.getMonth() + 1}/${date.getDate()}`;
 

@@ -16,7 +16,7 @@ async function onceADay(last: typeof persisted.posterShown, day: string, show: (
   await shown;
 }
 
-/** The poster of the running competition. */
+/** Shows the poster of the running competition, once a day. */
 export async function renderAppBootUpActivityModal(): Promise<void> {
   const { selfStore, appStore } = createStores();
   const entry = selfStore.activityEntry;
@@ -25,7 +25,7 @@ export async function renderAppBootUpActivityModal(): Promise<void> {
   await onceADay(persisted.posterShown, dayOf(TimeUtils.now()), () => ui.show('activityPoster', { url }));
 }
 
-/** The most admired member of the day, and the prize that she may win. */
+/** Shows the most admired member of the day, and the prize that she may win. */
 export async function renderAppBootUpGlamourStarModal(): Promise<void> {
   const star = createStores().selfStore.glamourStarEntry;
   if (!star?.Award?.id) return;

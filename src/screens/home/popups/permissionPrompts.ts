@@ -7,14 +7,14 @@ import { device } from '../../../platform/device';
 import { permissions } from '../../../platform/permissions';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
 
-/** Where the app stores when it last asked the member. */
+/** Where the app stores when it last asked the member for permissions. */
 export const storageKey = {
   permissionDialog: persisted.permissionsExplained,
   notificationDialog: persisted.notificationAsked,
   locationDialog: persisted.locationAsked,
 };
 
-/** The permissions to ask for, in this order. */
+/** The permissions that members are asked for at the start, in this order. */
 const asked = [
   ['notification', storageKey.notificationDialog],
   ['location', storageKey.locationDialog],

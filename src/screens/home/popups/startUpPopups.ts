@@ -50,8 +50,8 @@ export class StartUpPopups {
   private readonly signedOut = new AbortController();
 
   /**
-   * Also called when the app returns to the foreground. Then only a new card is shown; the other popups come
-   * once.
+   * Shows the popups that are due. When the app returns to the foreground, only a new membership card is
+   * shown; the other popups come once.
    */
   async run(): Promise<void> {
     if (this.isRunning) return;
@@ -64,13 +64,13 @@ export class StartUpPopups {
       await renderPermissionDialog().catch(() => {});
       await this.showStarAndPoster();
     } catch {
-      // signed out meanwhile
+      // the member has signed out meanwhile
     } finally {
       this.isRunning = false;
     }
   }
 
-  /** Call this when the member signs out. */
+  /** Ends the popups. Call this when the member signs out. */
   stop(): void {
     this.signedOut.abort();
   }
@@ -95,7 +95,7 @@ export class StartUpPopups {
       // If this fails, the popup loads the pictures itself.
       await cachePictures([star.Award?.avatar, star.img]).catch(() => {});
       await this.atHome();
-      selfStore.setGlamourStarEntry(star); // other pages may have replaced it
+      selfStore.setGlamourStarEntry(star); // other pages may have replaced the star in the store
       await renderAppBootUpGlamourStarModal().catch(() => {});
     }
     if (!activity) return;

@@ -9,7 +9,8 @@ const inRow = 5;
 
 /** All women that the member has picked, laid out like a hand of cards. `sent` adds a gift to each. */
 export function LikedGrid({ sent = false }: { sent?: boolean }) {
-  const [liked] = useLoaded(userApi.getLikedList); // if this fails, the page is shown without them
+  // If the women can't be loaded, the page is shown without them.
+  const [liked] = useLoaded(userApi.getLikedList);
   return (
     <View style={styles.grid}>
       {liked?.list.map(({ avatar }, index) => (
@@ -26,7 +27,7 @@ export function LikedGrid({ sent = false }: { sent?: boolean }) {
 }
 
 const styles = StyleSheet.create({
-  // Wider than the text above it: it may use the page's margins.
+  // The grid is wider than the text above it: it may use the page's margins.
   grid: {
     width: 360 * W,
     alignSelf: 'center',

@@ -14,14 +14,14 @@ import { OnlineStateTag } from '../../home/OnlineStateTag';
 
 export const card = { width: 300 * W, height: 359 * W };
 const photoSize = 26 * W;
-/** More photos would leave no room for the name. */
+/** The most photos that a card shows: more would leave no room for the name. */
 const mostPhotos = 3;
 
 interface Props {
   girl: RecommendedUser;
   /** True for the front card while the page is visible. */
   active: boolean;
-  /** The opacity of the two stamps. */
+  /** The opacity of the stamp that shows a like. `unlike` is that of the other stamp. */
   like?: Animated.AnimatedInterpolation<number>;
   unlike?: Animated.AnimatedInterpolation<number>;
   onPhotos: () => void;

@@ -7,7 +7,7 @@ import { card } from './RecommendCard';
 
 const { windowWidth } = Style.Constants;
 
-/** A drag longer than this, in any direction, is a choice. */
+/** A card that is dragged further than this, in any direction, is liked or not. */
 const choiceDistance = windowWidth / 4;
 const exitTime = 300;
 

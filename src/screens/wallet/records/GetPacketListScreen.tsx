@@ -13,7 +13,7 @@ import { cashOutButton } from './cashOutButton';
 import { PacketPicture, RecordList, recordStyles } from './RecordList';
 import { useTotals } from './useTotals';
 
-/** Red packets opened. */
+/** The list of red packets that the member has opened. */
 export default observer(function GetPacketListScreen() {
   const [totals] = useTotals('receive');
   return (

@@ -20,7 +20,7 @@ import { useTotals } from './useTotals';
 /** The states of gifts that were returned unopened. */
 const returned = [-1, -2];
 
-/** Gifts sent, or gifts received. */
+/** The list of gifts that the member has sent, or received. */
 export default observer(function MyGiftListScreen({ route }: PageProps<'MyGiftListScreen'>) {
   const { type } = route.params;
   const { lists } = createStores().sentGiftsRequestStore;

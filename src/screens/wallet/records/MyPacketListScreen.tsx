@@ -14,7 +14,7 @@ import { timeShowPipe } from '../../../utils/time/calendar';
 import { PacketPicture, RecordList, recordStyles } from './RecordList';
 import { useTotals } from './useTotals';
 
-/** Red packets sent. */
+/** The list of red packets that the member has sent. */
 export default observer(function MyPacketListScreen() {
   const [{ packet_money: sum }] = useTotals('send');
   return (

@@ -10,7 +10,7 @@ import { ownMoment } from '../../../utils/time/ownTime';
 import { Diamonds } from '../Diamonds';
 import { RecordList, recordStyles } from './RecordList';
 
-/** Diamonds bought. */
+/** The list of diamonds that the member has bought. */
 export default observer(function PurchaseHistoryScreen() {
   return (
     <RecordList

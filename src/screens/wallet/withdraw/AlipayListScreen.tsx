@@ -13,7 +13,7 @@ import { RecordList, recordStyles } from '../records/RecordList';
 
 type State = [text: TextKey, color: string];
 
-/** Text and colour by status, and for finished withdrawals also by their result. */
+/** The text and colour of a withdrawal by its status, and once it is finished also by its result. */
 const states: Record<string, State | undefined> = {
   '1': ['inTransaction', colors.softWords],
   '2paid': ['withdralSuccessfully', colors.goldInk],

@@ -15,7 +15,7 @@ import { thousands } from '../../../utils/money';
 import { Package, Packages } from '../Packages';
 import { PaySheetFrame } from '../PaySheetFrame';
 
-/** 5000 is "5,000", 15000 "15k", 12345 "12.3k". */
+/** Formats a number of diamonds: 5000 as "5,000", 15000 as "15k", 12345 as "12.3k". */
 const shortDiamonds = (count: number): string => {
   if (count <= 10_000) return thousands(count);
   return count % 1000 ? `${(Math.floor(count / 100) / 10).toFixed(1)}k` : `${count / 1000}k`;

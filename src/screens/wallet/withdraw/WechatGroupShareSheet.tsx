@@ -25,7 +25,7 @@ const cardOf = ({ receive_packet_money, share_url }: Task) => ({
   thumbImage: createStores().selfStore.userInfo?.avatar + config.imgSize.userAvatarSize_100_100,
 });
 
-/** Asks friends on WeChat for a like, which raises the rate. */
+/** Asks friends on WeChat for a like, which raises the member's payout rate. */
 export default function WechatGroupShareSheet({ close }: ViewProps<'wechatGroupShare'>) {
   const { bottom } = useSafeAreaInsets();
   const [task, , again] = useLoaded(withdrawApi.wxPraiseTask);

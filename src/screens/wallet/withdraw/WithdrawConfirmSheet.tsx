@@ -29,11 +29,12 @@ export default observer(function WithdrawConfirmSheet({
   const { withdrawRatioStore: rates, lifestyleListStore } = createStores();
   useEffect(() => {
     rates.getWithdrawRatioList();
-    // Preloaded for one of the tasks. Opening that page tries again.
+    // Preloads the lifestyle page, to which one of the tasks leads. If that fails, opening the page tries
+    // again.
     lifestyleListStore.preLoadLifestyle().catch(() => {});
   }, [rates, lifestyleListStore]);
 
-  /** The total rate; 0 until it is loaded. */
+  /** The member's total payout rate; 0 until it is loaded. */
   const total = rates.data.total_withdraw_rate ?? 0;
   const payout = payoutNow(withdrawMoney);
   const money = (rate: number) => shareOf(payout.money, total, rate);

@@ -15,13 +15,14 @@ import { RefreshState } from '../../../stores/paging/PagedList';
 import type { RateTask } from '../../../stores/wallet/WithdrawRatioStore';
 import { doRateTask } from './rateTasks';
 
-/** The member's rate, what it is made of, and what raises it. */
+/** The member's payout rate, what it is made of, and what raises it. */
 export default observer(function WithdrawRatioScreen() {
   const { withdrawRatioStore: rates, lifestyleListStore } = createStores();
   useScreen({ onFocus: () => rates.updateWithdrawRatioList() });
   useLoad(() => rates.getWithdrawRatioList(), [rates]);
   useEffect(() => {
-    // Preloaded for one of the tasks. Opening that page tries again.
+    // Preloads the lifestyle page, to which one of the tasks leads. If that fails, opening the page tries
+    // again.
     lifestyleListStore.preLoadLifestyle().catch(() => {});
   }, [lifestyleListStore]);
   const paged = {

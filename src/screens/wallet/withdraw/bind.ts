@@ -11,8 +11,8 @@ const refusals: Refusals = {
 };
 
 /**
- * Checks whether the account was saved. After a lost response the request can't be repeated, because the SMS
- * code can be used only once.
+ * Checks whether the payout account was saved. After a lost response the request can't be repeated, because
+ * the SMS code can be used only once.
  */
 async function isBound({ alipay_account, true_name }: AlipayBody): Promise<boolean> {
   const known = await withdrawApi.getWithdrawUserBaseInfo();

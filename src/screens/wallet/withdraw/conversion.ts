@@ -17,7 +17,7 @@ export const mostMoney = 10_000;
 
 export interface Payout {
   tickets: number;
-  /** The yuan that the member gets for exactly these tickets. */
+  /** The yuan that the member gets for exactly `tickets`. */
   money: number;
 }
 

@@ -11,18 +11,18 @@ export const shareOf = (money: number, total: number, rate: number): number =>
 
 const whole = ({ max, addition }: RateTask) => (max || 1) * addition;
 
-/** Returns the rate after all tasks are done. */
+/** Returns the payout rate after all tasks are done. */
 export const withAllTasks = ({ base_withdraw_rate = 0 }: Rates, tasks: RateTask[]): number =>
   tasks.reduce((sum, task) => sum + whole(task), base_withdraw_rate);
 
 interface Part {
   name: string;
   rate: number;
-  /** True for a deduction. */
+  /** True if this part lowers the payout rate. */
   less?: boolean;
 }
 
-/** What the member's rate is made of. */
+/** Returns the parts of which the member's payout rate is made. */
 export function rateParts(
   { base_withdraw_rate: base, credit_info: credit }: Rates,
   tasks: RateTask[],
@@ -40,7 +40,7 @@ export function rateParts(
   return parts;
 }
 
-/** Returns the open tasks with the rate that each would add. */
+/** Returns the open tasks with the payout rate that each would add. */
 export const openTasks = (tasks: RateTask[]): { id: RateTask['id']; name: string; rate: number }[] =>
   tasks
     .map(({ id, name, max, done_num, addition }) => ({ id, name, rate: ((max || 1) - done_num) * addition }))

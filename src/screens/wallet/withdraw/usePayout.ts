@@ -12,7 +12,8 @@ import { ticketToMoney } from './conversion';
 export function usePayout() {
   const { appStore, selfStore } = createStores();
   const [payout, setPayout] = useState<Partial<WithdrawUser>>({});
-  // Loaded again on return: the member may have withdrawn money or verified the identity meanwhile.
+  // Account and maximum are loaded again on return: the member may have withdrawn money or verified the
+  // identity meanwhile.
   const [failure, again] = useFreshLoad(async () => {
     const [answer] = await Promise.all([
       withdrawApi.getWithdrawUserBaseInfo(),
@@ -20,7 +21,7 @@ export function usePayout() {
     ]);
     setPayout(answer);
   }, [appStore]);
-  // A payout that the bank has rejected returns as credit.
+  // Loads the maximum again when the credit changes: a payout that the bank has rejected returns as credit.
   useChange(selfStore, 'userTicket', again);
   // An account that has just been bound counts at once, even when the service can't be asked again.
   useChange(
