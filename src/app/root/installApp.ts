@@ -56,7 +56,7 @@ export function installApp(): void {
   wechat.register(config.shareWechatAppId).catch(() => {});
   tellLostChats().catch(() => {}); // repeated at the next start
   when(
-    () => appStore.beenToAppRoute, // not earlier: this work would slow down the start
+    () => appStore.beenToAppRoute, // the work below would slow down the start
     () => {
       if (selfStore.idfa === undefined) selfStore.getIDFA(); // signing in has already loaded it
       errorLogSerivce.deleteOld().catch(() => {});
