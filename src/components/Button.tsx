@@ -7,7 +7,7 @@ import { colors, goldShine, Style, W } from './theme';
 interface Props {
   text: string;
   onPress: () => void;
-  /** The less important one of two buttons. */
+  /** Has an outline and no fill: for the less important one of two buttons. */
   outlined?: boolean;
   /** True on a dark page or card. */
   dark?: boolean;

@@ -20,7 +20,7 @@ interface Pages {
   turnTo: (page: number, animated?: boolean) => void;
 }
 
-// Phones stop at whole cards by `snapToInterval`, browsers by these styles.
+// Makes the scroller stop at whole cards in browsers. Phones do so by `snapToInterval`.
 const snap = { width: windowWidth, flexGrow: 0, scrollSnapType: 'x mandatory' } as const;
 /** The style of each card that is narrower than the window. */
 export const snapCard = { scrollSnapAlign: 'center' } as const;

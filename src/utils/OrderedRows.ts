@@ -10,7 +10,7 @@ export class OrderedRows<Row> {
     private readonly compare: Compare<Row>,
   ) {}
 
-  /** A copy, which later changes don't affect. */
+  /** A copy of the rows, which later changes don't affect. */
   get list(): Row[] {
     return this.rows.slice();
   }

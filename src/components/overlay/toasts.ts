@@ -6,8 +6,8 @@ export interface Toast {
   /** A `'meanwhile'` message describes a passing state: the next message replaces it at once. */
   kind: 'danger' | 'success' | 'meanwhile';
   /**
-   * About what the member has just pressed. A hint disappears with the page, and any other message replaces
-   * it.
+   * Whether the message is about what the member has just pressed. A hint disappears with the page, and any
+   * other message replaces it.
    */
   isHint: boolean;
   /** The operation that the message is about, if another attempt would make it untrue. */
@@ -70,7 +70,7 @@ class Toasts {
     this.waiting = this.waiting.filter(({ kind }) => kind !== 'meanwhile');
   }
 
-  /** Keeps messages below a heading of that height. Returns a function that ends this. */
+  /** Keeps messages below a heading of this height, until the returned function is called. */
   keepClear(height: number): () => void {
     this.title = height;
     return action(() => {

@@ -50,7 +50,7 @@ export function useScreen(hooks: Hooks = {}): ScreenHandle {
   const hasSwipes = useContext(SwipesContext);
 
   const [own] = useState(() => ({
-    /** The keys of the pages that led here. */
+    /** The keys of the pages that lay below this one when it opened. */
     below: keysBelow(navigation?.getState()?.routes ?? [], context?.key),
     shown: new Set<Shown>(),
     timers: new Set<ReturnType<typeof setTimeout>>(),

@@ -20,7 +20,7 @@ export function latinNameOf(text: string): string {
   return plain.normalize('NFKD').replace(/[^A-Za-z\s]/g, '');
 }
 
-/** No amount has more digits. */
+/** The most digits that an amount can have. */
 const mostDigits = 10;
 
 /**

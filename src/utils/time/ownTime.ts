@@ -28,7 +28,7 @@ export function ownMoment(text: string): string {
  * Appointments are shown in the phone's own time, which is wrong for whoever is on the way to China.
  */
 export function timeInChina(ms: number): string {
-  if (Number.isNaN(new Date(ms).getTime())) return ''; // an odd record
+  if (Number.isNaN(new Date(ms).getTime())) return ''; // an odd record has no valid time
   const [there, here] = [serviceText(ms), dateTimeText(ms)];
   if (there === here) return '';
   const [day, time] = [there.slice(5, 10), there.slice(11, 16)];

@@ -5,7 +5,7 @@ import { session } from '../../core/session';
 
 /** The service's clock in milliseconds: that of the device may be wrong by hours, and be set at any time. */
 export function serviceNow(): number {
-  // Not observed: every response corrects it, and nothing must be rendered again for that.
+  // `timeCorrect` isn't observed: every response corrects it, and nothing must be rendered again for that.
   const timeCorrect = untracked(() => session.appStore.timeCorrect);
   if (!timeCorrect) return Date.now();
   return Math.round(timeCorrect.serveTime + monotonicNow() - timeCorrect.localTime);
