@@ -8,7 +8,7 @@ import { colors, Style, type, W } from './theme';
 
 interface RowProps {
   text: string;
-  /** Without it, the row can't be pressed. */
+  /** Without `onPress`, the row can't be pressed. */
   onPress?: () => void;
   /** Shown at the end of the row, before the arrow. */
   value?: ReactNode;

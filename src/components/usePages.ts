@@ -15,7 +15,7 @@ interface Options {
 }
 
 interface Pages {
-  /** For the `ScrollView` that holds the pages. */
+  /** Props for the `ScrollView` that holds the pages. */
   scroller: ScrollViewProps & { ref: RefObject<ScrollView | null> };
   turnTo: (page: number, animated?: boolean) => void;
 }
@@ -64,7 +64,7 @@ export function usePages(
       ...stopsAt(width),
       showsHorizontalScrollIndicator: false,
       scrollEventThrottle: 32,
-      // A pager that was hidden meanwhile has lost its scroll position.
+      // A pager that was hidden and is shown again has lost its scroll position.
       onLayout: () => turnTo(at.current, false),
       onScroll({ nativeEvent }) {
         const position = nativeEvent.contentOffset.x / width;

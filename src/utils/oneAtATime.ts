@@ -7,8 +7,8 @@ export type Once = (work: () => Promise<unknown>) => Promise<void>;
 export const furtherTap = { explain: (): void => {} };
 
 /**
- * Returns a function that runs one piece of work at a time. Until that has ended, even while it waits for the
- * member's choice in a dialog, further taps do nothing.
+ * Returns a function that runs one piece of work at a time. Until that work has ended, even while it waits
+ * for the member's choice in a dialog, further taps do nothing.
  */
 export function oneAtATime(): Once {
   let busy = false;

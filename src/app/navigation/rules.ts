@@ -92,8 +92,8 @@ const keyWithTime = /^(.*)_(\d{13})$/;
 const doubleTap = 500;
 
 /**
- * Whether `key` means the open page `known`. A key with a time asks for a second page, unless it follows so
- * soon that it comes from a double tap.
+ * Whether `key` means the open page `known`. A key that ends with a time asks for a second page, unless both
+ * times are so close that they come from a double tap.
  */
 function isSamePage(known: string, key: string): boolean {
   const [, one = known, then] = keyWithTime.exec(known) ?? [];

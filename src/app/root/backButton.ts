@@ -53,7 +53,7 @@ function swallowsBack(): boolean {
   // During a call in the small window, Back must not close the app. The large window handles Back itself.
   if (videoCallStore.isModalVisible) return (mainTabs as readonly string[]).includes(current);
   if (renderStore.chatRecordAudioType !== AudioRecordingType.NoRecord) return true;
-  worldChatStore.setIsShowBubble(false); // the world channel's ticker, shown again if the next page has it
+  worldChatStore.setIsShowBubble(false); // hides the ticker; the next page may show it again
   return false;
 }
 

@@ -103,7 +103,7 @@ export function LetterList<Row>(props: Props<Row>) {
         keyExtractor={keyOf}
         stickySectionHeadersEnabled
         initialNumToRender={50}
-        // The cast is needed because the library declares another type for the sections than it passes.
+        // Cast, because the library declares another type for the sections.
         getItemLayout={
           ((sections: Group<Row>[] | null, index: number) =>
             placeOf(sections, index, headerHeight, rowHeight)) as never

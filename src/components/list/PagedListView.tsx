@@ -51,7 +51,7 @@ interface Props<Row extends object>
   /** Called in addition when the member pulls the list down. */
   onPull?: () => unknown;
   refreshTriggerDistance?: number;
-  /** Texts of the footer; an empty one leaves it out. */
+  /** The footer's text in each state of the list; an empty text leaves the footer out. */
   footerTexts?: Partial<Record<'refreshing' | 'failure' | 'noMoreData', string>>;
   /** Called with the first row that is completely visible, once the member has scrolled. */
   onFocusRow?: (row: Row, index: number) => void;

@@ -10,7 +10,7 @@ export interface Toast {
    * other message replaces it.
    */
   isHint: boolean;
-  /** The operation that the message is about, if another attempt would make it untrue. */
+  /** The operation that the message is about, if another attempt would make the message untrue. */
   about?: string;
 }
 
@@ -36,8 +36,8 @@ class Toasts {
   }
 
   /**
-   * Runs the handler of a press. A message that it adds before it returns is a hint: the service can't have
-   * responded yet.
+   * Runs the handler of a press. A message that the handler adds before it returns is a hint: the service
+   * can't have responded yet.
    */
   press(work: () => void): void {
     this.isPressing = true;

@@ -10,7 +10,7 @@ import { centred, colors, edge, row, Style, touch, W } from '../theme';
 import { useScreen } from './useScreen';
 
 export interface HeaderButton {
-  /** Without it, `view` can't be pressed. */
+  /** Without `onPress`, `view` can't be pressed. */
   onPress?: () => void;
   icon?: PictureName;
   text?: string;

@@ -11,9 +11,9 @@ import { useLatest } from '../useLatest';
 import { countToClose, keysBelow } from './pagesBelow';
 
 interface Hooks {
-  /** The page has come to the front. */
+  /** Called when the page comes to the front. */
   onFocus?: () => void;
-  /** Another page lies above this one now, or this one has closed. */
+  /** Called when another page comes to the front, or this page closes. */
   onBlur?: () => void;
 }
 
@@ -29,7 +29,7 @@ export interface ScreenHandle {
    * nothing opens.
    */
   open(draw: (close: () => void) => ReactNode, frame: Frame): Shown;
-  /** Sets whether a swipe from the edge closes the page. Some pages can never be closed like that. */
+  /** Sets whether a swipe from the edge closes the page. Some pages can never be closed by a swipe. */
   allowSwipe(allowed: boolean): void;
   /** Closes the page after a while, unless the member has already moved on. */
   backLater(ms: number): void;

@@ -4,7 +4,7 @@ const manyDays = 3;
 
 interface TimeLeft {
   numbers: [number, number, number];
-  /** What stands under the numbers, in both languages. */
+  /** The words under the numbers, the same in both languages. */
   units?: [string, string, string];
 }
 
