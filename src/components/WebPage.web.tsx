@@ -21,8 +21,8 @@ function skipFrameHistory(): void {
     return true;
   });
   const { navigation }: Partial<Window> = window; // older browsers have no `navigation`
-  // A newer listener for the back key, such as that of the loading box, may be called instead of the one
-  // above. So the one above is also removed when `back` has finished.
+  // A newer listener, such as that of the loading box, may take this press of Back. The listener that this
+  // function has added is therefore also removed when `back` has finished.
   if (navigation) navigation.back().finished?.then(stop, stop);
   else stop();
 }

@@ -1,8 +1,8 @@
 export type Once = (work: () => Promise<unknown>) => Promise<void>;
 
 /**
- * `explain` is called when a tap does nothing because an earlier one is still at work. Services replace it to
- * tell the member why.
+ * `explain` is called when a tap does nothing because the work of an earlier tap isn't done. Services replace
+ * `explain` to tell the member why.
  */
 export const furtherTap = { explain: (): void => {} };
 

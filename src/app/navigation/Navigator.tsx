@@ -30,7 +30,10 @@ export const navigation = createNavigationContainerRef<Record<string, object | u
 // state.
 LogBox.ignoreLogs(['Non-serializable values were found in the navigation state']);
 
-/** Wraps the library's router: `rules` come first, and where they return `undefined`, the router decides. */
+/**
+ * Wraps the navigation library's router: the app's `rules` come first, and where they return `undefined`, the
+ * router decides.
+ */
 const withRules =
   (rules: (state: Loose, action: Loose) => object | null | undefined) => (original: Loose) => ({
     getStateForAction(state: Loose, action: Loose, options: Loose) {

@@ -56,7 +56,7 @@ export function installApp(): void {
   wechat.register(config.shareWechatAppId).catch(() => {});
   tellLostChats().catch(() => {}); // repeated at the next start
   when(
-    () => appStore.beenToAppRoute, // the work below would slow down the start
+    () => appStore.beenToAppRoute, // waits for the first page: tidying up would slow down the start
     () => {
       if (selfStore.idfa === undefined) selfStore.getIDFA(); // signing in may have loaded the id already
       errorLogSerivce.deleteOld().catch(() => {});

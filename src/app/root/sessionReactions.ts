@@ -89,7 +89,7 @@ export function installSessionReactions(): void {
     },
   );
 
-  // A list that can't be stored now is stored with its next change.
+  // Stores the chats of a member's clubs. If a list of clubs can't be stored, its next change tries again.
   reaction(
     () => selfStore.createClubList,
     (clubs) =>

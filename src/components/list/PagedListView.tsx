@@ -48,7 +48,7 @@ interface Props<Row extends object>
   empty?: ReactElement;
   /** False: the list can't be pulled down. */
   pull?: boolean;
-  /** Called in addition when the member pulls the list down. */
+  /** Called when the member pulls the list down, in addition to loading it again. */
   onPull?: () => unknown;
   refreshTriggerDistance?: number;
   /** The footer's text in each state of the list; an empty text leaves the footer out. */

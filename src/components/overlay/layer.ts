@@ -46,7 +46,7 @@ export interface Pull extends Common {
 export interface Popover extends Common {
   kind: 'popover';
   from: Rect;
-  /** On which side of `from` the card lies; without room there, it takes the other. */
+  /** On which side of `from` the card lies. If it has no room there, it lies on the other side. */
   direction?: 'up' | 'down';
   /** Which edge of the card stays at `from`. */
   align?: 'start' | 'center' | 'end';
@@ -63,7 +63,7 @@ export interface Entry {
   key: number;
   element: ReactNode;
   frame?: Frame;
-  /** An element without a frame that hides all that lies below it. */
+  /** Whether an element without a frame hides all that lies below it. */
   covers?: boolean;
   /** The entry is being animated out: still rendered, but ignores touches and keys. */
   closing: boolean;

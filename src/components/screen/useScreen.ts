@@ -81,7 +81,7 @@ export function useScreen(hooks: Hooks = {}): ScreenHandle {
       // A page with the same key may be about somebody else by now.
       const isOurs = ({ key, params }: { key: string; params?: object }) =>
         key === route.current?.key && params === route.current.params;
-      if (stack?.type !== 'stack' || !stack.routes.slice(1).some(isOurs)) return; // the first page stays
+      if (stack?.type !== 'stack' || !stack.routes.slice(1).some(isOurs)) return; // the first page stays open
       const count = countToClose(stack.routes, own.below, pages);
       navigation?.dispatch({ ...StackActions.pop(count), source: route.current?.key, target: stack.key });
     },

@@ -66,8 +66,8 @@ export class TimeUtils {
   static now = serviceNow;
 
   /**
-   * Returns the time that the service gives for an event. An impossible one counts as now: a message from the
-   * far future would keep its conversation on top for ever.
+   * Returns the time that the service gives for an event. An impossible time counts as now: a message from
+   * the far future would keep its conversation on top for ever.
    */
   static happened(told: unknown): number {
     const now = TimeUtils.now();
