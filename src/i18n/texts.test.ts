@@ -12,7 +12,7 @@ const placeholders = (text: string) => [...new Set(text.match(/\$\{\w+\}/g))].so
 test('both languages fill the same placeholders', () => {
   const different = keys.filter((key) => placeholders(en[key]) !== placeholders(zh[key]));
   expect(different.sort()).toEqual([
-    'canNotMoreItselfLess100', // the English text counts diamonds
+    'canNotMoreItselfLess100', // "num" diamonds in English, "money" in Chinese
     'clubInsufficientLevelContent', // only the Chinese text tells how many clubs the next level allows
     'worldPacketInfoGame1', // one sentence in two pieces: each language names the amount in another piece
     'worldPacketInfoGame2',

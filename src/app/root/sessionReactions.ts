@@ -89,7 +89,8 @@ export function installSessionReactions(): void {
     },
   );
 
-  // Stores the chats of a member's clubs. If a list of clubs can't be stored, its next change tries again.
+  // Makes the stored club chats match the member's lists of clubs. If that fails, the next change of a list
+  // tries again.
   reaction(
     () => selfStore.createClubList,
     (clubs) =>

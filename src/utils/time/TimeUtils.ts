@@ -28,7 +28,7 @@ export class TimeUtils {
     });
   }
 
-  /** Reads the service's "YYYY-MM-DD HH:mm:ss". */
+  /** Reads a time that the service gives as "YYYY-MM-DD HH:mm:ss". */
   static getDateFromServeString = fromServiceText;
 
   /** The time on a party's card: "3月5日 下午01:05", "Mar 5 at 01:05PM", or that the party runs or is over. */

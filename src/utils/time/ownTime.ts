@@ -17,7 +17,7 @@ export function ownTime(time: string): string {
 export const withOwnTime = (text: string): string =>
   text.replace(/\d\d:\d\d(?!.*\d\d:\d\d)/s, (time) => time + ownTime(time));
 
-/** "2026-12-31 14:22:05" at the service, as the reader's own clock showed it. */
+/** Converts a time at the service, "2026-12-31 14:22:05", to the reader's own time zone. */
 export function ownMoment(text: string): string {
   const time = fromServiceText(text)?.getTime();
   return time ? dateTimeText(time) : text;
