@@ -11,8 +11,8 @@ import { SelfStore } from '../stores/shell/SelfStore';
 import { AuthStore } from '../stores/signin/AuthStore';
 
 /**
- * Fields that outlive a sign-out: they belong to the phone, to this run or to the sign-in page. All others
- * belong to the member and are reset when she signs out.
+ * Fields of the stores that keep their values after a sign-out: they belong to the phone, to this run or to
+ * the sign-in page. All other fields belong to the member and are reset when she signs out.
  */
 export const ofPhone: { [Key in keyof Stores]?: (keyof Stores[Key])[] } = {
   appStore: [
@@ -47,7 +47,9 @@ export const ofPhone: { [Key in keyof Stores]?: (keyof Stores[Key])[] } = {
 
 export const stores = createStores();
 
-/** Creates the stores in the order given: a constructor may use the stores above its own line. */
+/**
+ * Creates the stores in the order of `classes`: a constructor may use the stores that come before its own.
+ */
 export function build(classes: Record<string, new () => object>): void {
   for (const [key, Store] of Object.entries(classes))
     Object.assign(stores, { [key]: resetAtSignOut<object>(new Store(), ofPhone[key as keyof Stores] as []) });

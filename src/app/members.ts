@@ -1,6 +1,6 @@
 /**
- * What only members need: most stores, and all that works with them. `core/members.ts` loads it and hands it
- * out.
+ * The stores that only members need, and the services that work with them. Other code gets this module from
+ * `core/members.ts`, which loads it.
  */
 import { VideoCallStore } from '../stores/call/VideoCallStore';
 import { PrivateChatHistoryStore } from '../stores/chat/PrivateChatHistoryStore';

@@ -6,7 +6,10 @@ import { answerOf, resolveClosedPages } from './navigation/answers';
 import { navigation } from './navigation/Navigator';
 import { keyOf } from './navigation/stacks';
 
-/** Hides the keyboard first: the next page may open it again. */
+/**
+ * Passes `action` to the navigator. The keyboard is hidden before that, because the next page may open it
+ * again.
+ */
 function go(action: object): void {
   ui.hideKeyboard();
   navigation.dispatch(action as never);

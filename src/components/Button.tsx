@@ -7,7 +7,7 @@ import { colors, goldShine, Style, W } from './theme';
 interface Props {
   text: string;
   onPress: () => void;
-  /** The less important one of two buttons. */
+  /** Has an outline and no fill: for the less important one of two buttons. */
   outlined?: boolean;
   /** True on a dark page or card. */
   dark?: boolean;
@@ -22,7 +22,7 @@ interface Props {
    * Looks disabled because the member has yet to fill something in, but `onPress` still runs, to say what.
    */
   dimmed?: boolean;
-  /** Milliseconds after a press in which further ones are ignored. */
+  /** Milliseconds after a press in which further presses are ignored. */
   rest?: number;
   /** Only for the button's place on the page: its height, corners and font are the same everywhere. */
   style?: StyleProp<ViewStyle>;

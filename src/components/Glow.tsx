@@ -27,7 +27,7 @@ const outside = -50;
  */
 const aside = -40;
 
-// Stretched and mirrored, so that they reflect the photo's edge and not a face.
+// The colours above a photo are stretched and mirrored, so that they reflect the photo's edge and not a face.
 const above = { left: aside, right: aside, height: '900%', opacity: 1, transform: [{ scaleY: -1 }] } as const;
 const beside = { top: aside, bottom: aside, width: '900%', opacity: 1, transform: [{ scaleX: -1 }] } as const;
 

@@ -35,7 +35,8 @@ export function Heading({ text, tip, dark = false, edge = pageEdge }: Props) {
 }
 
 /**
- * A heading for screen readers only, on pages that others recognise by a picture or by the tabs at the top.
+ * A heading for screen readers only, on pages that sighted members recognise by a picture or by the tabs at
+ * the top.
  */
 export const ScreenReaderHeading = ({ text }: { text: string }) => (
   <View accessible role="heading" aria-level={1} aria-label={text} style={styles.unseen} />

@@ -15,11 +15,12 @@ export function LoadingBox({ text }: { text?: string }) {
   );
 }
 
-/** Milliseconds before the box appears: with a good connection, the work is done by then. */
+/** Milliseconds before the loading box appears: with a good connection, the work is done by then. */
 const delay = 500;
 
 /**
- * Blocks all touches while something is under way, and shows the box over a dimmed window when that lasts.
+ * Blocks all touches while something is under way. When that takes long, the loading box appears over a
+ * dimmed window.
  */
 export function LoadingLayer({ loading, text }: { loading: boolean; text?: string }) {
   if (!loading) return null;
@@ -48,7 +49,7 @@ const styles = StyleSheet.create({
     height: 120 * W,
     padding: 8 * W,
     borderRadius: 4,
-    backgroundColor: colors.night, // opaque: it may lie over words
+    backgroundColor: colors.night, // opaque: the loading box may lie over words
   },
   text: { marginTop: 12 * W, fontSize: 14 * W, textAlign: 'center', color: colors.gold },
 });

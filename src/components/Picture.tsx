@@ -18,7 +18,7 @@ import { useAutoRetry } from './useRetryOnReconnect';
 export type PictureName = AssetKey;
 
 interface Look {
-  /** The longer side in points; without it, the size that the picture was drawn for. */
+  /** The longer side of the picture in points; by default the size that the picture was drawn for. */
   size?: number;
   /** Either `width` or `height` is enough: the other one follows from the picture's proportions. */
   width?: number;
@@ -45,8 +45,8 @@ function fitted(own: Size, { size, width, height }: Look): Size {
 }
 
 /**
- * Phones have these pictures in the app. A browser loads each of them: it is rendered with a fixed size, and
- * loaded again after a failure. Meanwhile it is invisible, because the browser would show a broken picture.
+ * One of the app's own pictures. Phones have its file in the app. A browser has to load the file: the picture
+ * gets a fixed size, stays invisible until it has loaded, and is loaded again after a failure.
  */
 function LocalImage({ source, own, look }: { source: Source; own: Size; look: Look }) {
   const [{ tries, failed }, setState] = useState({ tries: 0, failed: false });
@@ -77,8 +77,8 @@ export const Picture = ({ name, ...look }: Look & { name: PictureName }) => (
 );
 
 /**
- * One of several pictures that take turns. All are loaded from the start: a browser may be offline when
- * another one's turn comes.
+ * One of several pictures that take turns. All are loaded from the start: a browser may be offline when the
+ * turn of another picture comes.
  */
 export const PictureInTurn = ({
   names,

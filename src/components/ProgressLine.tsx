@@ -10,7 +10,7 @@ interface Props {
   height?: number;
   width?: number;
   showBackgroundImage?: boolean;
-  /** Milliseconds in which the line moves to a new value. Only 0 is shown at once. */
+  /** Milliseconds in which the line moves to a new value. The value 0 is shown at once. */
   duration?: number;
 }
 

@@ -16,13 +16,13 @@ interface Props extends Omit<ImageProps, 'source' | 'recyclingKey'> {
   thumb?: string;
   /** One of the app's own pictures, shown when there is no address or the picture can't be loaded. */
   otherwise?: AssetKey;
-  /** How long the phone keeps a copy. */
+  /** How long the phone keeps a copy of the picture. */
   cacheType?: FileCacheType;
 }
 
 const none: string[] = [];
 
-/** The first source that hasn't failed: the cached copy, then the address itself. */
+/** Returns the first source of a picture that hasn't failed: the cached copy, then the address itself. */
 function sourceOf(address: string, failed: string[]): string | undefined {
   const sources = isRemote(address) ? [fileCache.get(address), escapedUrl(address)] : [address];
   return sources.find((source) => source && !failed.includes(source)) ?? undefined;
@@ -53,7 +53,8 @@ export function RemotePicture({
   const isOwn = !source && own !== null;
   return (
     <Image
-      // Remounted when it changes: after a failure, the same element would go on showing nothing.
+      // Remounts the image when the fallback picture takes its place or leaves it: after a failure, the same
+      // element would go on showing nothing.
       key={String(isOwn)}
       // The fallback picture stays visible while the remote one is loaded again.
       placeholder={failed === none && trouble.address === address ? own : null}

@@ -8,9 +8,9 @@ import { colors, Style, type, W } from './theme';
 
 interface RowProps {
   text: string;
-  /** Without it, the row can't be pressed. */
+  /** Without `onPress`, the row can't be pressed. */
   onPress?: () => void;
-  /** Shown at the end, before the arrow. */
+  /** Shown at the end of the row, before the arrow. */
   value?: ReactNode;
   /** A smaller text under `text`. */
   note?: ReactNode;
@@ -36,7 +36,7 @@ export const Row = ({ text, onPress, value, note, arrow = onPress !== undefined 
       {arrow && <Picture name="arrow_right_grey_icon" size={14 * W} />}
     </>
   );
-  if (!onPress) return <View style={styles.row}>{content}</View>; // `value` may hold a button
+  if (!onPress) return <View style={styles.row}>{content}</View>; // no `Tap`: `value` may hold a button
   return (
     <Tap onPress={onPress} style={styles.row}>
       {content}
@@ -63,7 +63,7 @@ export const SwitchRow = ({
 interface SavedProps {
   text: string;
   value: boolean;
-  /** Must tell the member by itself when the value can't be saved. */
+  /** Saves the new value. Must tell the member by itself when that fails. */
   save: (wanted: boolean) => Promise<unknown>;
 }
 

@@ -21,7 +21,7 @@ interface Props extends Omit<PressableProps, 'style' | 'aria-label' | 'hitSlop'>
   /** The name for screen readers, when no text inside says it. */
   label?: string;
   /**
-   * Milliseconds after a press in which further ones are ignored, so that a double tap opens a page only
+   * Milliseconds after a press in which further presses are ignored, so that a double tap opens a page only
    * once.
    */
   rest?: number;

@@ -45,7 +45,7 @@ export function TouchGuard({ state, ms = pause, still, children, ...view }: Prop
         <View
           collapsable={false}
           aria-hidden
-          // A touch here doesn't hide the keyboard either, which a field may just have opened.
+          // A touch that is swallowed doesn't hide the keyboard either, which a field may just have opened.
           {...textField.keepsKeyboard}
           {...textField.keepsTouch}
           onStartShouldSetResponder={() => true}

@@ -13,7 +13,7 @@ export interface WebPageProps {
 }
 
 export interface WebPageHandle {
-  /** Returns false when the page is the first one. */
+  /** Goes back to the previous web page. Returns false when there is none. */
   goBack(): boolean;
 }
 

@@ -20,9 +20,9 @@ function skipFrameHistory(): void {
     stop();
     return true;
   });
-  const { navigation }: Partial<Window> = window; // older browsers have none
-  // A newer listener, such as that of the loading box, may be called instead of ours. So ours is also removed
-  // at the end.
+  const { navigation }: Partial<Window> = window; // older browsers have no `navigation`
+  // A newer listener, such as that of the loading box, may take this press of Back. The listener that this
+  // function has added is therefore also removed when `back` has finished.
   if (navigation) navigation.back().finished?.then(stop, stop);
   else stop();
 }

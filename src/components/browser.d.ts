@@ -23,7 +23,7 @@ declare module 'react-native/Libraries/StyleSheet/StyleSheetTypes' {
   }
 }
 
-// biome-ignore lint/suspicious/noReactNativeDeepImports: as above
+// biome-ignore lint/suspicious/noReactNativeDeepImports: TypeScript extends a type only in the module that declares it
 declare module 'react-native/Libraries/Components/View/ViewPropTypes' {
   interface ViewProps {
     /** Excluded from touches, from the keyboard's focus and from screen readers. */

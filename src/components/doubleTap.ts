@@ -9,7 +9,7 @@ import type { Point } from '../platform/window/types';
 export const doubleTap = { time: 300, distance: 40 };
 
 export interface Control {
-  /** The control has unmounted. */
+  /** Whether the control has unmounted. */
   isGone: boolean;
 }
 

@@ -14,6 +14,6 @@ export const noLoads = (): Loads => new Set();
 export function useLoadOfPage(load: () => unknown): void {
   const loads = useContext(LoadsOfPage);
   const latest = useLatest(load);
-  loads?.add(latest); // not in an effect: if the page throws, it never runs
+  loads?.add(latest); // not in an effect, which never runs if the page throws
   useEffect(() => () => void loads?.delete(latest), [loads]);
 }

@@ -1,4 +1,5 @@
 /**
- * No fade: browsers may report twice that a picture has loaded, and expo-image would then hide it for good.
+ * No fade: browsers may report twice that a picture has loaded, and expo-image would then hide the picture
+ * for good.
  */
 export const pictureFade = 0;

@@ -8,7 +8,7 @@ import { device } from '../platform/device';
 import { windowSize } from '../platform/window';
 
 const { width: windowWidth, height: windowHeight } = windowSize();
-/** A design point in this window. */
+/** The size of one design point in this window. */
 export const W = designPoint;
 export const H = windowHeight / 812;
 
@@ -39,7 +39,7 @@ export const colors = {
   words: '#1F1C18',
   softWords: '#6E6A63',
 
-  /** The same colours for dark pages, and for what lies on photos. */
+  /** Dark pages, and what lies on photos: the page, cards, fields, the lines between them, and the words. */
   night: '#000000',
   nightCard: '#161513',
   nightGlow: '#3A2E14',
@@ -67,7 +67,7 @@ export const type = {
   title: 18 * W,
   body: 15 * W,
   small: 13 * W,
-  /** These two sizes have a minimum, so that they stay readable on small phones. */
+  /** `fine` and `tiny` have a minimum, so that they stay readable on small phones. */
   fine: Math.max(11, 12 * W),
   tiny: Math.max(11, 11 * W),
 } as const;

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { observed } from '../core/observed';
 import { persisted } from '../core/persisted';
 
-/** Loads which of these features the signed-in member has never used on this phone. */
+/** Loads which features of `keys` the signed-in member has never used on this phone. */
 export function useUntried(keys: string[]): Untried {
   const [untried] = useState(() => new Untried());
   // biome-ignore lint/correctness/useExhaustiveDependencies: a page asks once, when it opens
@@ -24,7 +24,10 @@ export class Untried {
 
   has = (key: string | undefined): boolean => key !== undefined && this.keys.has(key);
 
-  /** All dots appear together. A key that can't be read counts as used. */
+  /**
+   * Loads which features have never been used, all at once: so their dots appear together. A feature counts
+   * as used if its key can't be read.
+   */
   async load(keys: string[]): Promise<void> {
     const isUsed = (key: string) => persisted.hasTried(key).read();
     const used = await Promise.all(keys.map((key) => isUsed(key).catch(() => true)));

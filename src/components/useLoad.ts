@@ -24,14 +24,16 @@ function useStateOf<Value>(
   return [state.value, set];
 }
 
-/** Many events may call `again` at once: `sharedRun` makes one load of them. */
+/**
+ * Returns why the last attempt to load failed, and `again`. Events that call `again` at once share one load.
+ */
 function useAttempts(load: () => Promise<unknown>, deps: readonly unknown[]): Loading {
   const [failure, setFailure] = useStateOf<Error>(deps);
   const attempt = async () => {
     setFailure(undefined);
     await load().catch(setFailure);
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: as above
+  // biome-ignore lint/correctness/useExhaustiveDependencies: callers pass `deps`, and the linter checks them there
   const again = useMemo(() => sharedRun(attempt), deps);
   useRetryOnReconnect(failure !== undefined, again);
   return [failure, again];

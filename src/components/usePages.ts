@@ -15,12 +15,12 @@ interface Options {
 }
 
 interface Pages {
-  /** For the `ScrollView` that holds the pages. */
+  /** Props for the `ScrollView` that holds the pages. */
   scroller: ScrollViewProps & { ref: RefObject<ScrollView | null> };
   turnTo: (page: number, animated?: boolean) => void;
 }
 
-// Phones stop at whole cards by `snapToInterval`, browsers by these styles.
+// Makes the scroller stop at whole cards in browsers. Phones do so by `snapToInterval`.
 const snap = { width: windowWidth, flexGrow: 0, scrollSnapType: 'x mandatory' } as const;
 /** The style of each card that is narrower than the window. */
 export const snapCard = { scrollSnapAlign: 'center' } as const;
@@ -64,7 +64,7 @@ export function usePages(
       ...stopsAt(width),
       showsHorizontalScrollIndicator: false,
       scrollEventThrottle: 32,
-      // A pager that was hidden meanwhile has lost its scroll position.
+      // A pager that was hidden and is shown again has lost its scroll position.
       onLayout: () => turnTo(at.current, false),
       onScroll({ nativeEvent }) {
         const position = nativeEvent.contentOffset.x / width;

@@ -15,7 +15,9 @@ export function useRetryOnReconnect(waits: boolean, again: () => void): void {
   }, [waits, again]);
 }
 
-/** Seconds between the attempts. After the last one, the resource counts as gone for good. */
+/**
+ * Seconds between the attempts to load a resource. After the last one, the resource counts as gone for good.
+ */
 const pauses = [2, 6, 20, 60];
 
 /**
@@ -26,7 +28,7 @@ export function useAutoRetry(waits: boolean, again: () => void): void {
   const tries = useRef({ again, count: 0 });
   useRetryOnReconnect(waits, again);
   useEffect(() => {
-    if (tries.current.again !== again) tries.current = { again, count: 0 }; // another resource
+    if (tries.current.again !== again) tries.current = { again, count: 0 }; // `again` loads something else now
     const pause = pauses[tries.current.count];
     if (!waits || !pause) return;
     const retry = () => {

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-/** A timeout that is cleared when the component unmounts. Each `start` replaces the one before. */
+/** A timeout that is cleared when the component unmounts. Each call of `start` cancels the timeout before. */
 export function useTimer() {
   const [timer] = useState(() => {
     let current: ReturnType<typeof setTimeout> | undefined;

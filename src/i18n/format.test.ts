@@ -11,7 +11,7 @@ test.each([
   [format('Uploading: ${0}/${1}', 3, 10), 'Uploading: 3/10'],
   [format('Uploading: ${0}/${1}', 3), 'Uploading: 3/'],
   [format('${0}'), '${0}'],
-  [format('${0} is here', 'שרה'), '\u200E\u2068שרה\u2069 is here'], // still read from left to right
+  [format('${0} is here', 'שרה'), '\u200E\u2068שרה\u2069 is here'], // the sentence stays left to right
 ])('a text with filled placeholders: %s', (text, expected) => {
   expect(text).toBe(expected);
 });

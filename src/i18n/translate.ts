@@ -10,7 +10,7 @@ export function translate(key: TextKey): string {
   return session.appStore.translation?.[key] ?? '';
 }
 
-/** Resolves when the texts are loaded. Messages about a failed start have to wait for that. */
+/** Resolves when the texts are loaded: until then, messages about a failed start have to wait. */
 export const textsReady = (): Promise<void> => when(() => session.appStore.translation !== undefined);
 
 export const inChinese = (): boolean => session.appStore.lang === 'zh';

@@ -30,7 +30,7 @@ class TranslateService {
 
   /** Remembers the member's choice. The caller then sets `lang` of the application store. */
   setLang(lang: Language): void {
-    persisted.lang.trySet(lang); // if it can't be stored, it counts until the app ends
+    persisted.lang.trySet(lang); // a choice that can't be stored counts until the app ends
     if (lang === 'en') countAges();
     speak(lang);
   }

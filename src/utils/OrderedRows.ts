@@ -10,7 +10,7 @@ export class OrderedRows<Row> {
     private readonly compare: Compare<Row>,
   ) {}
 
-  /** A copy, which later changes don't affect. */
+  /** A copy of the rows, which later changes don't affect. */
   get list(): Row[] {
     return this.rows.slice();
   }
@@ -33,7 +33,8 @@ export class OrderedRows<Row> {
     const key = this.keyOf(row);
     this.remove(key);
     this.byKey.set(key, row);
-    const next = this.rows.findIndex((other) => this.compare(other, row) > 0); // most of what changes goes to the top
+    // Searched from the top, because most changed rows go there.
+    const next = this.rows.findIndex((other) => this.compare(other, row) > 0);
     this.rows.splice(next < 0 ? this.rows.length : next, 0, row);
   }
 }

@@ -5,7 +5,7 @@ interface Run<Item> {
 
 /**
  * Returns a function that passes its items to `work`. Items of calls made during a run share the next run, so
- * a burst of calls costs only a few. Each call resolves with those of its own items that `work` returns.
+ * a burst of calls costs only a few runs. Each call resolves with those of its own items that `work` returns.
  */
 export function batched<Item>(work: (items: Item[]) => Promise<Item[]>): (items: Item[]) => Promise<Item[]> {
   let last: Promise<unknown> = Promise.resolve();

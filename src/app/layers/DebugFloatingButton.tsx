@@ -9,7 +9,7 @@ import { ui } from '../../core/ui';
 import { snapped } from './snapped';
 
 const { windowWidth, windowHeight } = Style.Constants;
-/** Points that a finger may move in a tap: no finger is ever quite still. */
+/** A touch that moves by no more than so many points is a tap: no finger is ever quite still. */
 const still = 1.5;
 
 const withoutButton = new Set([
@@ -33,7 +33,8 @@ interface Props {
 function useFloating(onPress: Props['onPress']) {
   const press = useLatest(onPress);
   const [floating] = useState(() => {
-    const place = new Animated.ValueXY({ x: windowWidth - 100, y: 200 }); // from the right and the bottom
+    // The button's distances from the right and the bottom edge of the window.
+    const place = new Animated.ValueXY({ x: windowWidth - 100, y: 200 });
     let from = { x: 0, y: 0 };
     let first: { dx: number; dy: number } | undefined;
     let isTap = true;
@@ -76,7 +77,7 @@ function useFloating(onPress: Props['onPress']) {
   return floating;
 }
 
-/** Floats over every page while `debugRecorder` records, except over the developer tools themselves. */
+/** A button that floats over every page while `debugRecorder` records, except over the developer tools. */
 export const DebugFloatingButton = observer(({ onPress, style, children }: Props) => {
   const { panHandlers, at } = useFloating(onPress);
   const { route } = createStores().appStore;

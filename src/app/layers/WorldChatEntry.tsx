@@ -29,7 +29,7 @@ export const WorldChatEntry = observer(() => {
   return worldChatStore.isShowBubble && !isWriting ? <Drum /> : null;
 });
 
-/** Shows one message after the other, turning like a drum. It begins with the newest one in the store. */
+/** Shows the messages of the ticker one after the other, turning like a drum. The newest one comes first. */
 function Drum() {
   const { worldChatStore } = createStores();
   const [latest] = useState(worldChatStore.lastWorldChatBubble);
@@ -44,7 +44,7 @@ function Drum() {
         : when(() => worldChatStore.worldChatBubbleList.length > 0, step);
     };
     let stopWaiting = after(latest ? pause : 0, step);
-    // When a moderator has deleted all messages shown here, the newest remaining one replaces them.
+    // When a moderator has deleted all messages in the ticker, the newest remaining one replaces them.
     const stop = reaction(
       () => [worldChatStore.takenFromTicker, worldChatStore.lastWorldChatBubble] as const,
       ([taken, last]) =>
@@ -76,7 +76,7 @@ interface ItemProps {
 const WorldChatEntryItem = observer(({ chat, isFront, isStill }: ItemProps) => {
   const onFeed = createStores().homeTabStore.isFeedSeen;
   const { bottom } = useSafeAreaInsets();
-  const place = useProgress(); // 0 below, 1 in front, 2 above
+  const place = useProgress(); // where the message is: 0 below, 1 in front, 2 above
   useEffect(() => {
     if (isFront && isStill) place.setValue(1);
     else move(place, isFront ? 1 : 2, turn);
@@ -93,7 +93,7 @@ const WorldChatEntryItem = observer(({ chat, isFront, isStill }: ItemProps) => {
       style={[
         styles.place,
         {
-          bottom: 59 * W + bottom, // above the tabs
+          bottom: 59 * W + bottom, // the ticker lies above the tab bar
           transform: [
             { translateY: along(25 * W, 0, -25 * W) },
             { rotateX: along('-90deg', '0deg', '90deg') },

@@ -5,9 +5,9 @@ interface Size {
   height: number;
 }
 
-/** The width of the button. The same distance from the top keeps it below the phone's status bar. */
+/** The width of the floating button, and its least distance from the top, below the phone's status bar. */
 const room = 80;
-/** The distance from the bottom edge for a button that was dropped below it. */
+/** A button that was dropped below the window's lower edge returns to this distance above the edge. */
 const bottomGap = 20;
 
 /**

@@ -21,15 +21,19 @@ import { pagesBehind } from './pagesBehind';
 import { type StackAction, type StackState, stackRules } from './rules';
 import { keyOf, stackOf, stacks } from './stacks';
 
-// biome-ignore lint/suspicious/noExplicitAny: the library types a navigator by its routes; ours come from a table
+// biome-ignore lint/suspicious/noExplicitAny: the library types a navigator by its routes; the app's routes come from a table
 type Loose = any;
 
 export const navigation = createNavigationContainerRef<Record<string, object | undefined>>();
 
-// Chat pages get their store as a param. That would only matter if the navigation state were saved.
+// Chat pages get their store as a param. The warning about that only matters to apps that save the navigation
+// state.
 LogBox.ignoreLogs(['Non-serializable values were found in the navigation state']);
 
-/** Wraps the library's router: `rules` come first, and where they return `undefined`, the router decides. */
+/**
+ * Wraps the navigation library's router: the app's `rules` come first, and where they return `undefined`, the
+ * router decides.
+ */
 const withRules =
   (rules: (state: Loose, action: Loose) => object | null | undefined) => (original: Loose) => ({
     getStateForAction(state: Loose, action: Loose, options: Loose) {
@@ -38,7 +42,9 @@ const withRules =
     },
   });
 
-/** The tabs are in the chunk for members, which has loaded by the time this page is shown. */
+/**
+ * Renders the tabs. Their code is in the chunk for members, which has loaded by the time this page is shown.
+ */
 const Root = () => {
   const { Tabs } = views.get()!;
   return <Tabs />;
@@ -101,17 +107,14 @@ function PageStack({ stack }: { stack: string }) {
 
 let switched = 0;
 
-/**
- * Only one stack is mounted at a time. Opening a page that it doesn't contain switches to the stack that
- * does.
- */
+/** Only one stack of pages is mounted at a time. Opening a page of another stack switches to that stack. */
 function switchRules(state: NavigationState, action: StackAction): object | null | undefined {
   if (action.type !== 'OPEN') return undefined;
   const { name = '', params } = action.payload ?? {};
   const stack = stackOf(name);
   if (!stack) return null;
   const [first] = stacks[stack];
-  // The first page has its name as its key, by which later actions find it.
+  // The first page of a stack has its name as its key, so that later actions find the page.
   const page = stack === name ? { key: first, name: first } : { name, params };
   const inside = { routes: [page] };
   return { ...state, index: 0, routes: [{ key: `${stack}-${++switched}`, name: stack, state: inside }] };

@@ -28,7 +28,7 @@ export function isSeenThrough(navigation: Navigation, route: Route): boolean {
 
 interface Props {
   dark?: boolean;
-  /** Opaque from the start: the previous page doesn't show through. */
+  /** The placeholder is opaque from the start: the previous page doesn't show through. */
   atOnce?: boolean;
 }
 

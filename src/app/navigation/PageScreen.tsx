@@ -51,7 +51,7 @@ function NotRendered({ name, again }: { name: string; again: () => void }) {
 
 const nothing = {};
 
-/** Loads the code of a page. A browser may be offline at that moment: `again` starts a new attempt. */
+/** Loads the code of a page. If that fails, as in a browser that is offline, `again` starts a new attempt. */
 function useCode(name: string) {
   const [tries, again] = useReducer((tries: number) => tries + 1, 0);
   const [state, setState] = useState({ tries, isMissing: false });

@@ -4,7 +4,10 @@ interface State {
 
 const waiting = new Map<string, (answer?: unknown) => void>();
 
-/** Resolves with the value that this page passes to `answer`, or with `undefined` when the page is closed. */
+/**
+ * Resolves with the value that the page with this key passes to `answer`, or with `undefined` when the page
+ * is closed.
+ */
 export const answerOf = (key: string): Promise<unknown> =>
   new Promise((resolve) => waiting.set(key, resolve));
 

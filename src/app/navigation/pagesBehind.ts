@@ -8,7 +8,7 @@ interface PagesBehind {
 }
 
 /**
- * How a stack treats the pages behind the one in front. Phones detach them by themselves, and never wait for
- * code.
+ * How a stack treats the pages behind the one in front. On phones, the library detaches them, and no page
+ * waits for its code.
  */
 export const pagesBehind: PagesBehind = { visibleFor: 0 };

@@ -10,7 +10,7 @@ const stack = (...names: string[]): StackState => ({
   routeNames: ['Root', 'WorldWallScreen', 'ChatMain', 'HomePage'],
 });
 
-/** "Root:3" stands for the tabs with the fourth one selected. */
+/** Writes a navigation state as a short text, in which "Root:3" is the tabs with the fourth one selected. */
 const summary = (state: StackState | null | undefined) =>
   state?.routes.map((route) => (route.name === 'Root' ? `Root:${route.state.index}` : route.name)) ?? state;
 

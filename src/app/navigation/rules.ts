@@ -12,7 +12,7 @@ export interface Route {
   params?: object;
   /** When the page was last remounted in its place. */
   madeAt?: number;
-  // biome-ignore lint/suspicious/noExplicitAny: the library's state of the tabs below, handed on as it is
+  // biome-ignore lint/suspicious/noExplicitAny: the navigation library's own state of the tabs, handed on as it is
   state?: any;
 }
 export interface StackState {
@@ -34,7 +34,7 @@ const page =
   (name: PageName, withParams = false): Pages =>
   (params) => [[name, withParams ? params : undefined]];
 
-/** Where each reset leads: to a tab, and to the pages above it. */
+/** Where each action that resets the navigation leads: to a tab, and to the pages above it. */
 const resets: Partial<Record<string, { tab: number; above?: Pages }>> = {
   [NavigationType.Home]: { tab: 0 },
   [NavigationType.Message]: { tab: 1 },
@@ -73,7 +73,7 @@ const resets: Partial<Record<string, { tab: number; above?: Pages }>> = {
   [NavigationType.InviterDetailScreen]: { tab: 4, above: page('InviterDetailScreen', true) },
 };
 
-/** The world wall stays mounted below the tabs and so keeps its place. */
+/** The world wall stays mounted below the tabs, and so keeps its scroll position. */
 const wall: Route = { key: 'WorldWallScreen', name: 'WorldWallScreen' };
 const discover = 3;
 
@@ -82,7 +82,7 @@ function rootAt(state: StackState, tab: number): Route {
   const root = state.routes.find((route) => route.name === 'Root') ?? { key: 'Root', name: 'Root' };
   const tabs = root.state;
   if (!tabs?.routes) return { ...root, params: { screen: mainTabs[tab] } };
-  // Back on another tab leads to the first one, as after a tap on that tab.
+  // From every other tab, the back key leads to the first one, as it does after a tap on that other tab.
   const history = (tab ? [0, tab] : [0]).map((i) => ({ type: 'route', key: tabs.routes[i].key }));
   return { ...root, params: undefined, state: { ...tabs, index: tab, history } };
 }
@@ -92,8 +92,8 @@ const keyWithTime = /^(.*)_(\d{13})$/;
 const doubleTap = 500;
 
 /**
- * Whether `key` means the open page `known`. A key with a time asks for a second page, unless it follows so
- * soon that it comes from a double tap.
+ * Whether `key` means the open page `known`. A key that ends with a time asks for a second page, unless both
+ * times are so close that they come from a double tap.
  */
 function isSamePage(known: string, key: string): boolean {
   const [, one = known, then] = keyWithTime.exec(known) ?? [];
@@ -151,7 +151,7 @@ export function stackRules(
   if (!reset) return undefined;
   const above = reset.above?.(action.params ?? {}) ?? [];
   // A page that is open already keeps its key and is remounted in place. Under a new key, the old page would
-  // stay mounted until its closing animation ends, and then clean up what both share.
+  // stay mounted until its closing animation ends, and then clean up data that the new page uses.
   const remounted = ([name, params]: (typeof above)[number]): Route => {
     const key = keyOf(name, params);
     return { key: state.routes[find(key)]?.key ?? key, name, params, madeAt: Date.now() };

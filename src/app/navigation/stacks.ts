@@ -7,12 +7,12 @@ const inApp: readonly Stack[] = ['App'];
 const holds = (stack: Stack) => (name: string) =>
   name !== firstPages[stack] && !tabs.includes(name) && (pages[name].stacks ?? inApp).includes(stack);
 
-/** The pages of each stack, its first page in front. */
+/** The pages of each stack, beginning with the stack's first page. */
 export const stacks = Object.fromEntries(
   everyStack.map((stack) => [stack, [firstPages[stack], ...Object.keys(pages).filter(holds(stack))]]),
 );
 
-/** The stack to switch to when a page is not in the one on screen. */
+/** The stack that contains `page`, to switch to when the stack on screen doesn't. */
 export const stackOf = (page: string): string | undefined =>
   stacks[page] ? page : everyStack.find((stack) => stacks[stack].includes(page));
 

@@ -8,7 +8,10 @@ import { checkUpdate, resumeIntoUpdate } from './codeUpdates';
 
 const onIos = () => device.facts().platform === 'ios';
 
-/** Catches up with what was missed when the app becomes active, and stops its sound when it leaves. */
+/**
+ * Catches up with what was missed when the app becomes active, and stops all sound when the member leaves the
+ * app.
+ */
 export function onAppState(state: AppStateName): void {
   const { appStore, selfStore } = createStores();
   push.clearAll();

@@ -54,7 +54,7 @@ export function installArrivals(): void {
   reaction(
     () => eventConfig.webpayBuyCardEvent,
     (event) => {
-      if (event) onCardBoughtOnTheWeb().catch(() => {}); // signed out meanwhile
+      if (event) onCardBoughtOnTheWeb().catch(() => {}); // fails if the member has signed out meanwhile
     },
   );
 }

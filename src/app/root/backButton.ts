@@ -28,7 +28,10 @@ const keeping: PageName[] = ['ChoosePicScreen', 'CommitPhotoScreen', 'PerfectInf
 const doublePress = 2000;
 let lastPress = Number.NEGATIVE_INFINITY;
 
-/** Nothing lies behind the steps of registration: the first press warns, a second one closes the app. */
+/**
+ * Handles the back key on a step of registration, behind which nothing lies: the first press warns, a second
+ * one closes the app.
+ */
 function pressOnStep(step: PageName): void {
   if (keeping.includes(step)) return;
   const now = monotonicNow();
@@ -37,7 +40,7 @@ function pressOnStep(step: PageName): void {
   lastPress = now;
 }
 
-/** Handles presses that must not close a page, and returns true for them. */
+/** Handles presses of the back key that must not close a page, and returns true for them. */
 function swallowsBack(): boolean {
   const { appStore, videoCallStore, renderStore, worldChatStore } = createStores();
   const current = (appStore.route?.current ?? '') as PageName;
@@ -50,13 +53,13 @@ function swallowsBack(): boolean {
   // During a call in the small window, Back must not close the app. The large window handles Back itself.
   if (videoCallStore.isModalVisible) return (mainTabs as readonly string[]).includes(current);
   if (renderStore.chatRecordAudioType !== AudioRecordingType.NoRecord) return true;
-  worldChatStore.setIsShowBubble(false); // the world channel's ticker, shown again if the next page has it
+  worldChatStore.setIsShowBubble(false); // hides the ticker; the next page may show it again
   return false;
 }
 
 /**
- * Adds the app's own listener. It is called after those of pages and dialogs, and before the navigator's,
- * which would always go back.
+ * Adds the app's own listener for the back key. It is called after the listeners of pages and dialogs, and
+ * before the navigator's, which would always go back.
  */
 export function installBackButton(isFirstPage: () => boolean): void {
   backButton.listen(() => {

@@ -7,7 +7,7 @@ import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { CatchErrorUtil } from '../../services/errorLog/CatchErrorUtil';
 
-/** Failures that concern the whole app, whichever page is open. */
+/** Handles failures that concern the whole app, whichever page is open. */
 function onApiEvent(event: typeof eventConfig.apiEvent): void {
   if (!event) return;
   const { appStore, selfStore } = createStores();

@@ -47,7 +47,7 @@ export function installApp(): void {
     () => Boolean(selfStore.token),
     () => {
       push.start({ opened: (notification) => appStore.setLastJpushMsg(notification), received: onPush });
-      appStore.getRegistrationID().catch(() => {}); // repeated when the app comes back
+      appStore.getRegistrationID().catch(() => {}); // requested again when the app comes back to the front
     },
   );
   autoJumpPage();
@@ -56,9 +56,9 @@ export function installApp(): void {
   wechat.register(config.shareWechatAppId).catch(() => {});
   tellLostChats().catch(() => {}); // repeated at the next start
   when(
-    () => appStore.beenToAppRoute, // not earlier: this work would slow down the start
+    () => appStore.beenToAppRoute, // waits for the first page: tidying up would slow down the start
     () => {
-      if (selfStore.idfa === undefined) selfStore.getIDFA(); // signing in has already loaded it
+      if (selfStore.idfa === undefined) selfStore.getIDFA(); // signing in may have loaded the id already
       errorLogSerivce.deleteOld().catch(() => {});
       fileCacheService.tidyUp().catch(() => {});
       socketEventDao.forgetOld().catch(() => {});

@@ -4,8 +4,8 @@ import { loadDictionary } from '../../i18n/dictionary';
 import { retryWithBackoff } from '../../utils/retryWithBackoff';
 
 /**
- * The longest pause between two attempts, in milliseconds: without its texts the app can't even say that it
- * is offline.
+ * The longest pause between two attempts to load the texts, in milliseconds: without them, the app can't even
+ * say that it is offline.
  */
 const longestPause = 2000;
 
@@ -17,7 +17,7 @@ export function installLanguageReaction(): void {
   autorun(() => {
     const { lang } = appStore;
     if (!lang) return;
-    const isWanted = () => lang === appStore.lang; // it may change again while they are loading
+    const isWanted = () => lang === appStore.lang; // the language may change again while its texts load
     retryWithBackoff(
       async () => {
         const translation = await loadDictionary(lang);

@@ -34,7 +34,7 @@ export function onNavigation(state: NavigationState | undefined): void {
 
   const top = active(state)!;
   const below = (top.state as NavigationState | undefined)?.index ?? 0;
-  if (below < depth) ui.hideKeyboard(); // not for a new page: it may have opened the keyboard
+  if (below < depth) ui.hideKeyboard(); // not when a page opens: the page may want the keyboard
   depth = below;
   const inApp = top.name === 'App';
   const tabs = inApp

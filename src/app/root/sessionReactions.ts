@@ -48,7 +48,7 @@ export function installSessionReactions(): void {
     (user) => {
       hyphenateService.setup(user?.id ?? appStore.mobileInfo.id);
       if (!user) ui.closeAll();
-      else endGuestTrial().catch(() => {}); // the next connection asks again
+      else endGuestTrial().catch(() => {}); // tried again on the next connection
     },
   );
 
@@ -56,8 +56,9 @@ export function installSessionReactions(): void {
     () => appStore.route,
     (route) => {
       const { homeTabStore, worldChatStore } = createStores();
-      // Each change of tab turns Home back to its feed, if it shows a member's page beside that. The return to
-      // Home is such a change, too: a swipe to the member's page may have ended after the tab had been left.
+      // Each change of tab turns Home back to its feed, away from the member's page beside the feed. The
+      // return to Home is such a change, too: a swipe to the member's page may have ended after the tab had
+      // been left.
       if (appStore.mainTabRoute !== appStore.previousMainTabRoute) homeTabStore.setOutIndex(0);
       worldChatStore.setIsShowBubble(isInApp() && hasTicker(route?.current ?? ''));
     },
@@ -66,9 +67,9 @@ export function installSessionReactions(): void {
     () => appStore.isSocketConnect,
     (connected) => {
       if (!connected) return;
-      endGuestTrial().catch(() => {}); // the next connection asks again
+      endGuestTrial().catch(() => {}); // tried again on the next connection
       fileTaskService.startTask();
-      chatBaseService.resendUnanswered().catch(() => {}); // the next connection sends them again
+      chatBaseService.resendUnanswered().catch(() => {}); // the next connection sends the messages again
       worldChatService.updatedMsg();
       worldChatService.fetchWorldChat().catch(() => {}); // the next connection fetches again
     },
@@ -88,7 +89,8 @@ export function installSessionReactions(): void {
     },
   );
 
-  // A list that can't be stored now is stored with its next change.
+  // Makes the stored club chats match the member's lists of clubs. If that fails, the next change of a list
+  // tries again.
   reaction(
     () => selfStore.createClubList,
     (clubs) =>

@@ -62,7 +62,10 @@ async function sendElsewhere(title: TextKey, text: TextKey): Promise<void> {
   ui.show('openElsewhere', { title, text });
 }
 
-/** Only browsers have tabs, and only one of them can hold the database. */
+/**
+ * Says that the app is open in another tab of the browser, and restarts when that tab is closed: only one tab
+ * can hold the database.
+ */
 async function waitForOtherTab(): Promise<void> {
   await sendElsewhere('openElsewhere', 'openElsewhereContent');
   await otherTab.whenClosed();

@@ -53,7 +53,10 @@ function HomeTabIcon() {
   );
 }
 
-/** The lines of the bubble, the lowest first: how long each is, and how long it takes to be written. */
+/**
+ * The lines in the icon's speech bubble, the lowest first: the length of each, and how long it takes to be
+ * written.
+ */
 const lines = [
   { bottom: 12, width: 5, time: 100 },
   { bottom: 15, width: 7, time: 200 },
@@ -145,7 +148,7 @@ function DiscoverTabIcon() {
 function ProfileTabIcon() {
   const x = useValue(-wide);
   const { scale, rest, bounce } = useBounce();
-  // This is the last tab, so its disc always enters and leaves on the left.
+  // Profile is the last tab, so the gold disc always enters and leaves on the left.
   useMoves('Profile', {
     select() {
       x.setValue(-wide);

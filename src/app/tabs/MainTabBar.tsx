@@ -11,8 +11,8 @@ import { MainTabIcon } from './MainTabIcon';
 import { tabNames } from './tabNames';
 
 /**
- * The bar lies over the lower end of the tab's page. It is hidden while the keyboard is open, and while Home
- * shows a member's page.
+ * The tab bar lies over the lower end of the tab's page. It is hidden while the keyboard is open, and while
+ * Home shows a member's page.
  */
 export const MainTabBar = observer(function MainTabBar({ state, navigation }: BottomTabBarProps) {
   const { bottom } = useSafeAreaInsets();

@@ -37,7 +37,7 @@ const OfflinePictures = memo(() => (
   </View>
 ));
 
-/** Milliseconds after which the requests of a start are done. */
+/** Milliseconds after which the requests that the app makes at its start are done. */
 const untilCalm = 10_000;
 
 export function Tabs() {

@@ -7,7 +7,7 @@ interface Props {
   text: string;
   chosen: boolean;
   onPress: () => void;
-  /** A checkbox where several can be chosen. */
+  /** `checkbox` where several chips can be chosen. */
   role?: 'radio' | 'checkbox';
   dark?: boolean;
   disabled?: boolean;

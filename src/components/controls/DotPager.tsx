@@ -9,7 +9,7 @@ interface Props {
   pages: ReactNode[];
   color?: string;
   activeColor?: string;
-  /** With more pages, a slider replaces the dots. */
+  /** With more pages than this, a slider replaces the dots. */
   mostDots?: number;
   pageStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;

@@ -8,7 +8,7 @@ interface Props {
   onPageChange: (page: number) => void;
   color?: string;
   activeColor?: string;
-  /** With more pages, a slider replaces the dots. */
+  /** With more pages than this, a slider replaces the dots. */
   mostDots?: number;
 }
 

@@ -5,7 +5,7 @@ import { clamp } from '../clamp';
 import { circle, colors, touch } from '../theme';
 
 interface Props {
-  /** 0 to 1. */
+  /** The position of the knob, from 0 to 1. */
   value: number;
   label: string;
   onChange: (value: number) => void;

@@ -6,7 +6,7 @@ import { centred, colors, lineBelow, Style, touch, W } from '../theme';
 
 interface Tab {
   text: string;
-  /** Shown in place of the text. */
+  /** Shown in place of the tab's text. */
   view?: ReactNode;
   /** A `Dot` or a `CountBadge`, above the end of the text. */
   badge?: ReactNode;

@@ -31,7 +31,7 @@ const ROWS = 5;
 /** Milliseconds without movement after which a wheel has settled. */
 const SETTLED = 140;
 
-// Phones stop at whole rows by `snapToInterval`, browsers by these styles.
+// Makes a wheel stop at whole rows in browsers. Phones do so by `snapToInterval`.
 const snap = { scrollSnapType: 'y mandatory' } as const;
 const snapRow = { scrollSnapAlign: 'center' } as const;
 

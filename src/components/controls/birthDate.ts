@@ -7,8 +7,8 @@ const OLDEST_YEAR = 1960;
 const upTo = (count: number) => Array.from({ length: count }, (_, index) => index + 1);
 
 /**
- * Returns the values of the three wheels, and those selected for `date`. A year that the wheel doesn't have
- * becomes the nearest one.
+ * Returns the values of the wheels for year, month and day, and those selected for `date`. A year that the
+ * wheel doesn't have becomes the nearest one.
  */
 export function wheelsOf(date: Date, now = new Date()) {
   const newest = now.getFullYear() - YOUNGEST;

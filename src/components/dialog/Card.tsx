@@ -8,7 +8,7 @@ import { colors, hairline, Style, type, W } from '../theme';
 interface CardButton {
   text: string;
   onPress: () => void;
-  /** The less important one of two buttons. */
+  /** Has an outline and no fill: for the less important one of two buttons. */
   outlined?: boolean;
   disabled?: boolean;
 }
@@ -53,7 +53,7 @@ const styles = StyleSheet.create({
     paddingBottom: 20 * W,
     borderRadius: 12 * W,
     backgroundColor: colors.page,
-    /** Some white cards lie on a light backdrop. */
+    /** Shows the edge of a white card that lies on a light backdrop. */
     boxShadow: '0 8px 32px rgba(0,0,0,0.2)',
   },
   dark: { borderWidth: hairline, borderColor: colors.nightLine, backgroundColor: colors.night },

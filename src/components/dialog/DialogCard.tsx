@@ -19,7 +19,7 @@ interface Props extends Dialog {
   autoFocus?: boolean;
 }
 
-/** The card that tells, asks and confirms, in the numbered layouts of `layouts.ts`. */
+/** The card of a dialog that tells, asks or confirms something, in the numbered layouts of `layouts.ts`. */
 export function DialogCard({ onAnswer, autoFocus, ...dialog }: Props) {
   const [ticked, setTicked] = useState(dialog.notShowAgain !== false);
   const plan = planOf(dialog);

@@ -5,12 +5,12 @@ import { Wheel } from '../controls/Wheel';
 import { colors } from '../theme';
 import { getSimpleDataArray } from './profileValueLists';
 
-/** Bust, waist and hips. */
+/** The centimetres to choose from for bust, waist and hips. */
 const wheels = [getSimpleDataArray(70, 120), getSimpleDataArray(40, 100), getSimpleDataArray(70, 120)];
 const names = ['bust', 'waist', 'hips'] as const;
 
 interface Props {
-  /** Centimetres: "85-65-85". */
+  /** Bust, waist and hips in centimetres: "85-65-85". */
   selectedBWH: string;
   onDateChange: Dispatch<SetStateAction<string>>;
 }

@@ -4,7 +4,7 @@ import { Field } from './Field';
 
 interface Props extends Omit<TextInputProps, 'style' | 'multiline'> {
   value: string;
-  /** Shown in the corner; by default the number of characters that are left. */
+  /** Shown in the corner of the field; by default the number of characters that are left. */
   count?: string | number;
   /** The return key begins a new line instead of closing the keyboard. */
   lines?: boolean;

@@ -84,7 +84,7 @@ export const askOnWheel = (screen: ScreenHandle, { label, items, start = 0, ...s
     ),
   });
 
-/** `known` and the confirmed value look like "1982-09-01". */
+/** Opens a sheet that asks for a date of birth. `known` and the confirmed value look like "1982-09-01". */
 export const askBirthday = (
   screen: ScreenHandle,
   known: string,
@@ -96,7 +96,7 @@ export const askBirthday = (
     draw: (date, choose) => <DatePicker selectedDate={date} onDateChange={choose} />,
   });
 
-/** `known` and the confirmed value look like "85-65-85". */
+/** Opens a sheet that asks for bust, waist and hips. `known` and the confirmed value look like "85-65-85". */
 export const askMeasurements = (
   screen: ScreenHandle,
   known: string,

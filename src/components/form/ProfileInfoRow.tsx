@@ -9,17 +9,17 @@ import { Field } from './Field';
 import { profileFormStyles as form } from './profileFormStyles';
 
 interface FormRow {
-  /** The label. */
+  /** The label at the left end of the row. */
   left: string;
   content?: string | null;
-  /** Makes it a field to type in, which begins empty. */
+  /** With this function, the row is a field to type in, which begins empty. */
   onChangeText?: (text: string) => void;
   onPicker?: () => void;
   _placeholder?: string;
   /** Shown when `content` is missing. */
   _text?: string;
   inputMaxLength?: number;
-  /** Only letters, Chinese characters and spaces. */
+  /** The field accepts only letters, Chinese characters and spaces. */
   isFilterText?: boolean;
   style?: StyleProp<ViewStyle>;
 }
@@ -96,8 +96,8 @@ function TypedValue({
         setText(typed);
         onChangeText(accepted(typed));
       }}
-      // Filtered only when the field loses the focus: Chinese input methods write apostrophes between the
-      // syllables until a character is chosen.
+      // The text is filtered only when the field loses the focus: Chinese input methods write apostrophes
+      // between the syllables until a character is chosen.
       onBlur={() => setText(accepted)}
       placeholder={_placeholder}
       maxLength={inputMaxLength}

@@ -21,7 +21,7 @@ interface Group<Row> {
 
 interface Props<Row> {
   groups: Group<Row>[];
-  /** Defined outside the screen, so that a row renders again only when its item changes. */
+  /** Renders one row. Defined outside the screen, so that a row renders again only when its item changes. */
   Row: ComponentType<{ item: Row }>;
   rowHeight: number;
   keyOf: (row: Row) => string;
@@ -103,7 +103,7 @@ export function LetterList<Row>(props: Props<Row>) {
         keyExtractor={keyOf}
         stickySectionHeadersEnabled
         initialNumToRender={50}
-        // The library declares another type for the sections.
+        // Cast, because the library declares another type for the sections.
         getItemLayout={
           ((sections: Group<Row>[] | null, index: number) =>
             placeOf(sections, index, headerHeight, rowHeight)) as never
@@ -127,7 +127,7 @@ export function LetterList<Row>(props: Props<Row>) {
           onResponderMove={follow}
         >
           {groups.map(({ title }, sectionIndex) => (
-            // Only for keys and screen readers: the parent handles all touches.
+            // A letter is a control only for keys and screen readers: the parent handles all touches.
             <Tap key={title} hitSlop={0} onPress={() => show(sectionIndex)}>
               <Text style={styles.index}>{title}</Text>
             </Tap>

@@ -29,7 +29,7 @@ const { FirstLoad, Idle, HeaderRefreshing, FooterRefreshing, NoMoreData, Failure
 export interface Paged<Row> {
   list: readonly Row[];
   refreshState: RefreshState;
-  /** 0 until the first page has come. */
+  /** Where the next page of the list begins: 0 until the first page has come. */
   pos?: number;
   /** Why the last load failed. */
   failure?: unknown;
@@ -48,10 +48,10 @@ interface Props<Row extends object>
   empty?: ReactElement;
   /** False: the list can't be pulled down. */
   pull?: boolean;
-  /** Called in addition when the member pulls the list down. */
+  /** Called when the member pulls the list down, in addition to loading it again. */
   onPull?: () => unknown;
   refreshTriggerDistance?: number;
-  /** Texts of the footer; an empty one leaves it out. */
+  /** The footer's text in each state of the list; an empty text leaves the footer out. */
   footerTexts?: Partial<Record<'refreshing' | 'failure' | 'noMoreData', string>>;
   /** Called with the first row that is completely visible, once the member has scrolled. */
   onFocusRow?: (row: Row, index: number) => void;
@@ -157,9 +157,9 @@ export const PagedListView = observer(PagedListOf) as typeof PagedListOf;
 /** Shown in place of rows: the globe while they load, a way to try again, or that there are none. */
 const NoRows = observer(({ paged, empty }: { paged: Paged<unknown>; empty?: ReactElement }) => {
   const { refreshState } = paged;
-  if (refreshState === Idle && paged.pos === 0) return null; // about to be loaded
+  if (refreshState === Idle && paged.pos === 0) return null; // the list is about to be loaded
   if (refreshState === NoMoreData || refreshState === Idle) return empty ?? null;
-  if (refreshState === HeaderRefreshing) return null; // the refresh control shows it
+  if (refreshState === HeaderRefreshing) return null; // the refresh control shows that the list is loading
   const failure = refreshState === Failure && (paged.failure ?? true);
   return <Waiting failure={failure} onRetry={() => paged.load(RefreshState.FirstLoad)} />;
 });

@@ -3,7 +3,7 @@ import { colors } from '../theme';
 
 export interface RefreshLayoutProps
   extends Pick<RefreshControlProps, 'refreshing' | 'onRefresh' | 'progressViewOffset'> {
-  /** The distance to pull, in points. Phones have their own. */
+  /** How far the list must be pulled to load again, in points. Phones have a distance of their own. */
   refreshTriggerDistance?: number;
 }
 

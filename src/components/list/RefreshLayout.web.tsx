@@ -5,7 +5,7 @@ import { useLatest } from '../useLatest';
 import { EarthLoading } from './EarthLoading';
 import type { RefreshLayoutProps } from './RefreshLayout';
 
-/** The height of the globe's place while the list loads. */
+/** The height of the room that opens above the list for the globe, while the list loads. */
 const OPEN = 56;
 /**
  * Milliseconds without wheel events after which a new turn of the mouse wheel begins. A turn that scrolls up
@@ -37,8 +37,8 @@ export function RefreshLayout({
 
   useEffect(() => {
     const node = frame.current as unknown as HTMLElement;
-    // Otherwise, a pull would make the browser reload the app, and at its end the list would scroll its
-    // parent.
+    // `overscrollBehaviorY` is set on the scroll view inside: without it, a pull would make the browser
+    // reload the app, and at the end of the list, its parent would scroll.
     const scroller = node.lastElementChild?.firstElementChild as HTMLElement;
     scroller.style.overscrollBehaviorY = 'contain';
     let start: { x: number; y: number } | null = null;
@@ -72,7 +72,7 @@ export function RefreshLayout({
       const distance = event.touches[0].clientY - start.y;
       const aside = Math.abs(event.touches[0].clientX - start.x);
       if (!pulled && distance <= aside)
-        start = null; // scrolls the list, or turns a page sideways
+        start = null; // not a pull: the touch scrolls the list, or turns a page sideways
       else if (distance > 0) {
         event.preventDefault();
         pull(distance);

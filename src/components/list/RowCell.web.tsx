@@ -3,7 +3,7 @@ import { View, type ViewProps } from 'react-native';
 
 interface Props extends ViewProps {
   index: number;
-  /** Set by the list. */
+  /** The element of the cell, set by the list. */
   ref: RefObject<HTMLElement | null>;
 }
 

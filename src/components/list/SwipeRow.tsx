@@ -11,7 +11,7 @@ interface Props {
   action: string;
   /** The button's name for screen readers: also says whom or what it is about. */
   actionLabel?: string;
-  /** Without it, the row doesn't slide. */
+  /** Without `onAction`, the row doesn't slide. */
   onAction?: () => void;
   onPress: () => void;
   /** A touch on the open row closes it and calls `onPress` as well. */

@@ -16,8 +16,8 @@ interface Props {
 }
 
 /**
- * Stands in for the content of a page, a list or a sheet: a globe while it loads, then a way to try again, or
- * the message that it no longer exists.
+ * Stands in for the content of a page, a list or a sheet: a globe while the content loads, then a way to try
+ * again, or the message that the content no longer exists.
  */
 export const Waiting = observer(({ failure, onRetry, tight, dark }: Props) => {
   if (!failure)

@@ -4,5 +4,5 @@ interface Scrollable {
   getScrollableNode(): unknown;
 }
 
-/** Phones have no wheel. */
+/** Does nothing: phones have no mouse wheel. */
 export function useWheelTurn(_list: RefObject<Scrollable | null>, _height: number): void {}

@@ -2,14 +2,14 @@ import { type RefObject, useEffect } from 'react';
 import type { useWheelTurn as Hook } from './useWheelTurn';
 
 /**
- * Milliseconds without wheel events after which a new turn begins: touch pads go on by themselves for a
- * while.
+ * Milliseconds without wheel events after which a new turn of the mouse wheel begins: touch pads go on
+ * sending events for a while.
  */
 const PAUSE = 120;
 
 /**
- * In a list whose rows fill the window, each turn of the wheel brings the next row. A browser left to itself
- * would move on by a notch and spring back.
+ * In a list whose rows fill the window, each turn of the mouse wheel brings the next row. A browser left to
+ * itself would move the list by a notch and spring back.
  */
 export const useWheelTurn: typeof Hook = (list, height) => {
   useEffect(() => {

@@ -102,7 +102,8 @@ export function FramedView({
             StyleSheet.absoluteFill,
             { backgroundColor: frame.backdropColor ?? colors.night, opacity: frame.backdrop ?? 0 },
           ]}
-          // With keys and screen readers, the view is closed by its own controls or the back key.
+          // The backdrop is only for touches: with keys and screen readers, the view is closed by its own
+          // controls or the back key.
           accessible={false}
           focusable={false}
           tabIndex={-1}
@@ -160,7 +161,8 @@ export function FramedView({
 const styles = StyleSheet.create({
   room: { ...StyleSheet.absoluteFill },
   middle: centred,
-  // Focused, so that screen readers and the Tab key start here; a ring around the view would only puzzle.
+  // The view is focused, so that screen readers and the Tab key start here; a ring around it would only
+  // puzzle.
   content: { outlineStyle: 'none' as 'solid' },
   fill: { flex: 1, alignSelf: 'stretch' },
   tall: { flex: 1 },

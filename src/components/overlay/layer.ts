@@ -28,7 +28,7 @@ interface Common {
   label?: string;
 }
 
-/** Lies in the middle of the window, or at a distance from its top. */
+/** A view in the middle of the window, or at a distance from its top. */
 interface Pop extends Common {
   kind: 'pop';
   top?: number;
@@ -36,7 +36,7 @@ interface Pop extends Common {
   fill?: boolean;
 }
 
-/** Slides in from an edge. */
+/** A view that slides in from an edge of the window. */
 export interface Pull extends Common {
   kind: 'pull';
   edge?: 'bottom' | 'top' | 'left' | 'right';
@@ -46,7 +46,7 @@ export interface Pull extends Common {
 export interface Popover extends Common {
   kind: 'popover';
   from: Rect;
-  /** On which side of `from` the card lies; without room there, it takes the other. */
+  /** On which side of `from` the card lies. If it has no room there, it lies on the other side. */
   direction?: 'up' | 'down';
   /** Which edge of the card stays at `from`. */
   align?: 'start' | 'center' | 'end';
@@ -63,9 +63,9 @@ export interface Entry {
   key: number;
   element: ReactNode;
   frame?: Frame;
-  /** An element without a frame that hides all that lies below it. */
+  /** Whether an element without a frame hides all that lies below it. */
   covers?: boolean;
-  /** Being animated out: still rendered, but ignores touches and keys. */
+  /** The entry is being animated out: still rendered, but ignores touches and keys. */
   closing: boolean;
   gone: () => void;
 }
@@ -143,7 +143,10 @@ class Layer {
     else this.remove(key);
   }
 
-  /** Closes all framed views. Elements without a frame belong to their callers: a call goes on. */
+  /**
+   * Closes all framed views. Elements without a frame, such as the window of a call, stay until their callers
+   * remove them.
+   */
   closeAll(): void {
     for (const { key, frame } of this.entries) if (frame) this.close(key);
   }
@@ -155,7 +158,7 @@ class Layer {
     return this.entries.findLast((entry) => (entry.frame || entry.covers) && !entry.closing);
   }
 
-  /** Whether a framed view lies above that entry. */
+  /** Whether a framed view lies above the entry with this key. */
   isCovered(key: number): boolean {
     return this.front !== undefined && this.front.key > key;
   }

@@ -11,7 +11,7 @@ export interface Place {
   top: number;
   /** Where the arrow's tip stands, from the card's left edge. */
   tip: number;
-  /** The card lies above what it points at. */
+  /** Whether the card lies above what its arrow points at. */
   above: boolean;
 }
 

@@ -6,11 +6,11 @@ export interface Toast {
   /** A `'meanwhile'` message describes a passing state: the next message replaces it at once. */
   kind: 'danger' | 'success' | 'meanwhile';
   /**
-   * About what the member has just pressed. A hint disappears with the page, and any other message replaces
-   * it.
+   * Whether the message is about what the member has just pressed. A hint disappears with the page, and any
+   * other message replaces it.
    */
   isHint: boolean;
-  /** The operation that the message is about, if another attempt would make it untrue. */
+  /** The operation that the message is about, if another attempt would make the message untrue. */
   about?: string;
 }
 
@@ -36,8 +36,8 @@ class Toasts {
   }
 
   /**
-   * Runs the handler of a press. A message that it adds before it returns is a hint: the service can't have
-   * responded yet.
+   * Runs the handler of a press. A message that the handler adds before it returns is a hint: the service
+   * can't have responded yet.
    */
   press(work: () => void): void {
     this.isPressing = true;
@@ -70,7 +70,7 @@ class Toasts {
     this.waiting = this.waiting.filter(({ kind }) => kind !== 'meanwhile');
   }
 
-  /** Keeps messages below a heading of that height. Returns a function that ends this. */
+  /** Keeps messages below a heading of this height, until the returned function is called. */
   keepClear(height: number): () => void {
     this.title = height;
     return action(() => {

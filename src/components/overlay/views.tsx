@@ -59,7 +59,7 @@ export async function preloadViews(): Promise<void> {
   for (const view of views.values()) {
     if (view.Component || !('load' in view.source)) continue;
     await idle();
-    const code = await view.source.load().catch(() => undefined); // showing it tries again
+    const code = await view.source.load().catch(() => undefined); // tried again when the view is shown
     view.Component ??= code?.default;
   }
 }

@@ -10,11 +10,11 @@ import { centred, colors, edge, row, Style, touch, W } from '../theme';
 import { useScreen } from './useScreen';
 
 export interface HeaderButton {
-  /** Without it, `view` can't be pressed. */
+  /** Without `onPress`, `view` can't be pressed. */
   onPress?: () => void;
   icon?: PictureName;
   text?: string;
-  /** Shown in place of the text. */
+  /** Shown in place of the button's text. */
   view?: ReactNode;
   /** The name of an icon without a text, for screen readers. */
   label?: string;
@@ -140,7 +140,7 @@ const styles = StyleSheet.create({
   wide: { left: 44 * W, right: 44 * W },
   title: { fontSize: 17 * W, fontWeight: '700', color: colors.words },
   white: { color: colors.nightWords },
-  /** The touch area begins at the edge of the window. */
+  /** The touch area of a button in the bar begins at the edge of the window. */
   button: { ...row, height: 44 * W },
   first: { minWidth: side, paddingLeft: edge },
   last: { minWidth: touch + edge, paddingRight: edge, justifyContent: 'flex-end' },

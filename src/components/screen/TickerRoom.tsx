@@ -6,10 +6,12 @@ import { mainTabs } from '../../core/navigation';
 import { hasTicker } from '../../core/ticker';
 import { W } from '../theme';
 
-/** The height that the ticker takes at the bottom of a page, above the safe area's lower edge. */
+/**
+ * The height that the world channel's ticker takes at the bottom of a page, above the safe area's lower edge.
+ */
 export const tickerHeight = 100 * W;
 
-/** The main tabs need no room: they end higher up, above their own bar. */
+/** The main tabs need no room for the ticker: they end higher up, above their own bar. */
 const tabs = new Set<string>(mainTabs);
 
 /**

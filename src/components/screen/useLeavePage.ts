@@ -6,9 +6,7 @@ import { useOneAtATime } from '../useOneAtATime';
 import { useBackKey } from './useBackKey';
 import { useScreen } from './useScreen';
 
-/**
- * Asks the question before a notification opens another page. Before a reload, the browser asks by itself.
- */
+/** Asks `question` before a notification opens another page. Before a reload, the browser asks by itself. */
 export function useAskBeforeLeaving(question: Question | false): void {
   const screen = useScreen();
   const asks = question !== false;
@@ -25,7 +23,7 @@ export function useAskBeforeLeaving(question: Question | false): void {
 }
 
 /**
- * Returns the function by which a page's own button leaves the page. While there is a question, it is asked
+ * Returns the function by which a page's own button leaves the page. If there is a `question`, it is asked
  * first: for this button, for the back key, and before a notification opens another page.
  */
 export function useLeavePage(question: Question | false, leave?: () => unknown): () => Promise<void> {

@@ -11,9 +11,9 @@ import { useLatest } from '../useLatest';
 import { countToClose, keysBelow } from './pagesBelow';
 
 interface Hooks {
-  /** The page has come to the front. */
+  /** Called when the page comes to the front. */
   onFocus?: () => void;
-  /** Another page lies above this one now, or this one has closed. */
+  /** Called when another page comes to the front, or this page closes. */
   onBlur?: () => void;
 }
 
@@ -29,7 +29,7 @@ export interface ScreenHandle {
    * nothing opens.
    */
   open(draw: (close: () => void) => ReactNode, frame: Frame): Shown;
-  /** Sets whether a swipe from the edge closes the page. Some pages can never be closed like that. */
+  /** Sets whether a swipe from the edge closes the page. Some pages can never be closed by a swipe. */
   allowSwipe(allowed: boolean): void;
   /** Closes the page after a while, unless the member has already moved on. */
   backLater(ms: number): void;
@@ -50,7 +50,7 @@ export function useScreen(hooks: Hooks = {}): ScreenHandle {
   const hasSwipes = useContext(SwipesContext);
 
   const [own] = useState(() => ({
-    /** The keys of the pages that led here. */
+    /** The keys of the pages that lay below this one when it opened. */
     below: keysBelow(navigation?.getState()?.routes ?? [], context?.key),
     shown: new Set<Shown>(),
     timers: new Set<ReturnType<typeof setTimeout>>(),
@@ -81,7 +81,7 @@ export function useScreen(hooks: Hooks = {}): ScreenHandle {
       // A page with the same key may be about somebody else by now.
       const isOurs = ({ key, params }: { key: string; params?: object }) =>
         key === route.current?.key && params === route.current.params;
-      if (stack?.type !== 'stack' || !stack.routes.slice(1).some(isOurs)) return; // the first page stays
+      if (stack?.type !== 'stack' || !stack.routes.slice(1).some(isOurs)) return; // the first page stays open
       const count = countToClose(stack.routes, own.below, pages);
       navigation?.dispatch({ ...StackActions.pop(count), source: route.current?.key, target: stack.key });
     },

@@ -23,7 +23,7 @@ interface Props extends Pick<ComponentProps<typeof UserAvatar>, 'role' | 'vip'> 
   before?: ReactNode;
   end?: ReactNode;
   onPress?: () => void;
-  /** Milliseconds after a press in which further ones are ignored. */
+  /** Milliseconds after a press in which further presses are ignored. */
   rest?: number;
   /** In lists where several members can be selected: whether this one is. A mark before the row shows it. */
   selected?: boolean;

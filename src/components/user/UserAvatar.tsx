@@ -68,7 +68,7 @@ export const UserAvatar = observer((props: Props) => {
 
 const tags = { owner: 'clubBanker', secretary: 'clubAdministrater' } as const;
 
-/** A word over the lower edge; in Chinese, a character in the corner. It scales with the picture. */
+/** The member's role: a word over the lower edge of the avatar; in Chinese, a character in its corner. */
 const RoleTag = observer(({ role, size }: { role: keyof typeof tags; size: number }) => {
   const inCorner = inChinese();
   return (

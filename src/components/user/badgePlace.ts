@@ -7,7 +7,9 @@ interface BadgePlace {
   at: ViewStyle;
 }
 
-/** By the size of the picture: where its badge lies. On other sizes, the badge ends at the picture's edge. */
+/**
+ * Where the VIP badge lies, by the size of the picture. On other sizes, the badge ends at the picture's edge.
+ */
 const outside: Record<number, { right: ViewStyle; left: ViewStyle }> = {
   68: { right: { right: -5 }, left: { left: 45 } },
   48: { right: { right: -12 }, left: { left: 30 } },

@@ -10,7 +10,7 @@ const keyOf = ({ id, avatar, nickname, vip }: SomeUser) => [id, avatar, nickname
 
 /**
  * Returns the given record when it is complete, otherwise what the app knows about that member, and follows
- * every change that becomes known later. Returns `undefined` until there is a picture.
+ * every change that becomes known later. Returns `undefined` until the member's picture is known.
  */
 export function useUser(given: SomeUser): UserBase | undefined {
   const { userStore } = createStores();

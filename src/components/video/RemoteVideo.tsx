@@ -19,11 +19,11 @@ interface Props extends Omit<VideoProps, 'source'> {
   poster?: string | null;
   /** A thumbnail of `config.imgSize` for that picture. */
   posterThumb?: string;
-  /** How long the phone keeps a copy. */
+  /** How long the phone keeps a copy of the film. */
   cacheType?: FileCacheType;
   /** Shows the first picture and a play sign until the film itself can be shown. */
   showLoading?: boolean;
-  /** Offers another try when it can't be played. */
+  /** Offers another try when the film can't be played. */
   showLoadError?: boolean;
   /** Called with false when the film isn't cached yet, and with true as soon as it is. */
   onCached?: (cached: boolean) => void;
@@ -100,6 +100,6 @@ const styles = StyleSheet.create({
   middle: centred,
   failed: { backgroundColor: 'rgba(0,0,0,0.5)' },
   text: { padding: 16 * W, fontSize: type.title, textAlign: 'center', color: colors.gold },
-  /** English only: the Chinese text above says it already. */
+  /** How to load the film again, in English only: the Chinese message above says it already. */
   way: { fontSize: type.small, color: colors.nightSoftWords },
 });

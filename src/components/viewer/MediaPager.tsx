@@ -151,7 +151,7 @@ export function MediaPager<Item extends MediaItem>(props: Props<Item>) {
             return (
               <Animated.View
                 key={`${at} ${one.file_url}`}
-                // A browser would start to drag the picture away.
+                // A picture gets no touches of its own: a browser would start to drag it away.
                 pointerEvents={isFilm ? 'auto' : 'none'}
                 style={[
                   styles.page,
@@ -182,7 +182,7 @@ const styles = StyleSheet.create({
     flex: 1,
     overflow: 'hidden',
     backgroundColor: colors.night,
-    // The browser itself must neither scroll nor zoom here.
+    // The browser itself must neither scroll nor zoom in the viewer.
     touchAction: 'none',
     outlineStyle: 'none' as 'solid',
   },

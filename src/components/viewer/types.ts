@@ -7,7 +7,7 @@ export interface MediaItem {
   type?: number;
   /** An address, or a file of this phone. */
   file_url: string;
-  /** GIFs are always shown as they are. */
+  /** GIFs are loaded as they are, other pictures in a smaller version. */
   fileType?: FileType;
   /** The first picture of a film. */
   thumb_file_url?: string;

@@ -15,7 +15,9 @@ export interface Fingers extends Point {
 }
 
 interface Gestures {
-  /** Called when the touch begins, and when a finger is added or lifted: `onMove` is relative to this. */
+  /**
+   * Called when the touch begins, and when a finger is added or lifted: `onMove` is relative to that moment.
+   */
   onHold(at: Fingers): void;
   onMove(at: Fingers): void;
   /** `speed` is in points per millisecond, positive to the right. */
@@ -66,7 +68,7 @@ export function useFingers(on: Gestures): PanResponderInstance['panHandlers'] {
     };
     const { panHandlers } = PanResponder.create({
       onStartShouldSetPanResponder: () => true,
-      // A drag may begin on a button.
+      // Takes a drag over from a button on which it began.
       onMoveShouldSetPanResponder: (_, { dx, dy }) => Math.hypot(dx, dy) > still,
       onPanResponderTerminationRequest: () => false,
 

@@ -25,7 +25,7 @@ export function deleteLastCharacter(text: string): string {
   return text.slice(0, text.length - last.length);
 }
 
-/** As many whole characters from the beginning as fit into that length. */
+/** Returns as many whole characters from the beginning of the text as fit into `length`. */
 export function firstCharacters(text: string, length: number): string {
   let end = 0;
   // The longest characters, families and flags of regions, have fewer than 40 UTF-16 units.

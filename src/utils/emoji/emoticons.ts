@@ -38,7 +38,7 @@ const big = splitNames(`
 const numbers = (last: number) => Array.from({ length: last }, (_, i) => i + 1);
 const wyw = numbers(16).map((n) => emoticon('wyw', n, `wywgif${n}`));
 const banana = numbers(20)
-  .filter((n) => n !== 14) // not offered, though it has its picture and its name
+  .filter((n) => n !== 14) // this emoticon is not offered, though it has its picture and its name
   .map((n) => emoticon('banana', n, `bananagif${n}`));
 
 const byName = new Map<string, Emoticon>([...big, ...wyw, ...banana].map((item) => [item.nickName, item]));

@@ -1,6 +1,6 @@
 import type { TextKey } from '../../i18n/keys';
 
-/** Names under which the app itself shows members who hide theirs. */
+/** Names under which the app itself shows members who hide their nickname. */
 const reserved = /神秘嘉宾|匿名用户/;
 const longest = 16;
 

@@ -2,8 +2,8 @@ export const isNumber = (value: unknown): value is number =>
   typeof value === 'number' && !Number.isNaN(value);
 
 /**
- * "1,234,567.90". Decimals are rounded up, so that a price is never shown too low; without decimals the nearest
- * whole number is taken.
+ * Formats a number: "1,234,567.90". Decimals are rounded up, so that a price is never shown too low; without
+ * decimals the nearest whole number is taken.
  */
 export function formatNumber(value: number | string, decimals = 2, point = '.', separator = ','): string {
   const number = Number.isFinite(Number(value)) ? Number(value) : 0;

@@ -19,6 +19,9 @@ export const shortName = (name = ''): string =>
 /** True for anything that would show as nothing: no text, or only blanks and line breaks. */
 export const isEmptyStr = (value: unknown): boolean => typeof value !== 'string' || /^[ \r\n]*$/.test(value);
 
-/** A right-aligned field on iOS hides a blank at the end until the next letter is typed. */
+/**
+ * Replaces a blank by one that doesn't collapse: a right-aligned field on iOS hides a normal blank at its end
+ * until the next letter is typed.
+ */
 export const replaceSpaceForIOSRight = (text: string): string =>
   device.facts().platform === 'ios' ? text.replace(' ', '\u00A0') : text;

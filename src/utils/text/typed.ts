@@ -20,12 +20,12 @@ export function latinNameOf(text: string): string {
   return plain.normalize('NFKD').replace(/[^A-Za-z\s]/g, '');
 }
 
-/** No amount has more digits. */
+/** The most digits that an amount can have. */
 const mostDigits = 10;
 
 /**
- * The digits of a whole number. Two decimals at its end are left out: "1,000.00" is not a hundred thousand.
- * A field's `maxLength` would cut such a text before it is read, so amounts have none.
+ * The digits of a whole number. Two decimals at its end are left out: "1,000.00" is not a hundred thousand. A
+ * field's `maxLength` would cut such a text before it is read, so fields for amounts have none.
  */
 export const digitsOf = (text: string): string =>
   halfWidth(text)
@@ -33,7 +33,7 @@ export const digitsOf = (text: string): string =>
     .replace(/\D/g, '')
     .slice(0, mostDigits);
 
-/** Where decimals follow a comma, phones offer no point on the keyboard for numbers. */
+/** Whether decimals follow a comma in the phone's language: its keyboard for numbers then has no point. */
 const commaIsPoint = (): boolean => (0.5).toLocaleString().includes(',');
 
 const longestMoney = 7;

@@ -28,7 +28,7 @@ export class TimeUtils {
     });
   }
 
-  /** Reads the service's "YYYY-MM-DD HH:mm:ss". */
+  /** Reads a time that the service gives as "YYYY-MM-DD HH:mm:ss". */
   static getDateFromServeString = fromServiceText;
 
   /** The time on a party's card: "3月5日 下午01:05", "Mar 5 at 01:05PM", or that the party runs or is over. */
@@ -43,20 +43,20 @@ export class TimeUtils {
       : `${monthName(date)} ${date.getDate()}${translate('partyDay1')}${time}`;
   }
 
-  /** "2019/03/05". */
+  /** The date of a task: "2019/03/05". */
   static getMissionTime(seconds: number): string {
     const date = new Date(seconds * 1000);
     return [date.getFullYear(), twoDigits(date.getMonth() + 1), twoDigits(date.getDate())].join('/');
   }
 
-  /** "03月05日", "03/05". */
+  /** Month and day: "03月05日", "03/05". */
   static formatMMDD(time: Date | number): string {
     const date = new Date(time);
     const [month, day] = [twoDigits(date.getMonth() + 1), twoDigits(date.getDate())];
     return inChinese() ? `${month}月${day}日` : `${month}/${day}`;
   }
 
-  /** "下午01:05", "01:05PM". */
+  /** The time of day: "下午01:05", "01:05PM". */
   static formatHHMM(hour: number, min: number, lang: Language | undefined = session.appStore.lang): string {
     const { hour: shown, period } = twelveHour(hour, lang === 'zh');
     const time = `${twoDigits(shown)}:${twoDigits(min)}`;
@@ -66,8 +66,8 @@ export class TimeUtils {
   static now = serviceNow;
 
   /**
-   * Returns the time that the service gives for an event. An impossible one counts as now: a message from the
-   * far future would keep its conversation on top for ever.
+   * Returns the time that the service gives for an event. An impossible time counts as now: a message from
+   * the far future would keep its conversation on top for ever.
    */
   static happened(told: unknown): number {
     const now = TimeUtils.now();

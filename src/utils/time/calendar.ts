@@ -10,7 +10,7 @@ const weekdays = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Frida
 const weekday = (date: Date) => translate(weekdays[date.getDay()]);
 const midnight = (date: Date | number) => new Date(date).setHours(0, 0, 0, 0);
 
-/** "3月", "Mar". */
+/** The name of the month: "3月", "Mar". */
 export const monthName = (date: Date): string => translate(`partyMonth${date.getMonth() + 1}` as TextKey);
 
 const monthDay = (date: Date) =>
@@ -23,7 +23,10 @@ const withYear = (date: Date) =>
     ? `${date.getFullYear()}${translate('year')}${monthDay(date)}`
     : `${monthDay(date)}, ${date.getFullYear()}`;
 
-/** An app stays open for days: labels that name a day change at midnight. A day may have 23 or 25 hours. */
+/**
+ * The days from `date` until today, also when the app stays open past midnight. Rounded, because a day may
+ * have 23 or 25 hours.
+ */
 const daysSince = (date: Date) => Math.round((observeTime(midnight) - midnight(date)) / day);
 
 function dayLabel(date: Date): string {

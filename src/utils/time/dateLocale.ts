@@ -37,8 +37,8 @@ export function countAges(): void {
   dayjs.locale({ ...britishEnglish, relativeTime: counted }, undefined, true);
 }
 
-/** "5 minutes ago", "5 分钟前". */
+/** How long ago a time was: "5 minutes ago", "5 分钟前". */
 export const fromNow = (ms: number): string => observeTime((now) => dayjs(ms).from(now));
 
-/** "15th", "15日". */
+/** The day of a month: "15th", "15日". */
 export const ordinalDay = (day: number): string => dayjs(new Date(2024, 0, day)).format('Do');

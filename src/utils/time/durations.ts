@@ -2,11 +2,11 @@ import { twoDigits } from './clock';
 
 const wholeSeconds = (ms: number | undefined) => Math.round((ms || 0) / 1000);
 
-/** "05:09", and "65:00" for more than an hour. */
+/** Minutes and seconds: "05:09", and "65:00" for more than an hour. */
 export const minutesText = (seconds: number): string =>
   `${twoDigits(Math.floor(seconds / 60))}:${twoDigits(seconds % 60)}`;
 
-/** "1:05:09", "05:09". */
+/** A duration with hours only when there are any: "1:05:09", "05:09". */
 export function clockText(seconds: number): string {
   const hours = Math.floor(seconds / 3600);
   const minutes = minutesText(seconds % 3600);

@@ -17,7 +17,7 @@ export function ownTime(time: string): string {
 export const withOwnTime = (text: string): string =>
   text.replace(/\d\d:\d\d(?!.*\d\d:\d\d)/s, (time) => time + ownTime(time));
 
-/** "2026-12-31 14:22:05" at the service, as the reader's own clock showed it. */
+/** Converts a time at the service, "2026-12-31 14:22:05", to the reader's own time zone. */
 export function ownMoment(text: string): string {
   const time = fromServiceText(text)?.getTime();
   return time ? dateTimeText(time) : text;
@@ -28,7 +28,7 @@ export function ownMoment(text: string): string {
  * Appointments are shown in the phone's own time, which is wrong for whoever is on the way to China.
  */
 export function timeInChina(ms: number): string {
-  if (Number.isNaN(new Date(ms).getTime())) return ''; // an odd record
+  if (Number.isNaN(new Date(ms).getTime())) return ''; // an odd record has no valid time
   const [there, here] = [serviceText(ms), dateTimeText(ms)];
   if (there === here) return '';
   const [day, time] = [there.slice(5, 10), there.slice(11, 16)];

@@ -5,7 +5,7 @@ import { session } from '../../core/session';
 
 /** The service's clock in milliseconds: that of the device may be wrong by hours, and be set at any time. */
 export function serviceNow(): number {
-  // Not observed: every response corrects it, and nothing must be rendered again for that.
+  // `timeCorrect` isn't observed: every response corrects it, and nothing must be rendered again for that.
   const timeCorrect = untracked(() => session.appStore.timeCorrect);
   if (!timeCorrect) return Date.now();
   return Math.round(timeCorrect.serveTime + monotonicNow() - timeCorrect.localTime);
@@ -35,7 +35,7 @@ export function observeTime<Result>(tell: (now: number) => Result): Result {
 /** How many milliseconds the service's time zone is ahead of UTC. The service sends times without a zone. */
 const ahead = buildSettings.serviceZone * 3600_000;
 
-/** Reads "YYYY-MM-DD HH:mm:ss"; `undefined` without a time. */
+/** Reads a time of the service, "YYYY-MM-DD HH:mm:ss"; `undefined` without a time. */
 export function fromServiceText(text: string | undefined): Date | undefined {
   const [date, time] = text?.split(' ') ?? [];
   if (!date || !time) return undefined;

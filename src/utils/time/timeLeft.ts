@@ -1,10 +1,10 @@
 const day = 86_400_000;
-/** From so many days on, the seconds are left out. */
+/** A countdown that has at least so many days left leaves out the seconds. */
 const manyDays = 3;
 
 interface TimeLeft {
   numbers: [number, number, number];
-  /** What stands under the numbers, in both languages. */
+  /** The words under the numbers, the same in both languages. */
   units?: [string, string, string];
 }
 
@@ -22,5 +22,5 @@ export function timeLeft(left: number, fine = false): TimeLeft {
     : { numbers: [hours + 24 * days, minutes, seconds], units: ['HOUR', 'MIN', 'SEC'] };
 }
 
-/** Converts an end to milliseconds: the service gives some in seconds. */
+/** Converts the end of a countdown to milliseconds: the service gives some ends in seconds. */
 export const endInMs = (end: number): number => (String(end).length === 10 ? end * 1000 : end);
