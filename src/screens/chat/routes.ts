@@ -11,7 +11,7 @@ interface ChatPages {
   VideoImageListScreen: { chatStore: ChatStore };
   ImageVideoPreviewScreen: {
     chatStore: ChatStore;
-    /** Oldest first. Each `id` is that of the message. */
+    /** The pictures and videos, oldest first. Each `id` is that of its message. */
     source: (MediaItem & { id: string })[];
     sourceIndex: number;
     thumbSize: string;

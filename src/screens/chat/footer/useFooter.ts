@@ -24,8 +24,8 @@ const panels: Record<Mode, MoreBoxStatus> = {
 };
 
 /**
- * Storage keys that remember whether the member has used the input bar in this kind of chat. Until then, the
- * "+" button has a dot.
+ * Storage keys, by kind of chat, that remember whether the member has used the input bar there. Until then,
+ * the "+" button has a dot.
  */
 const moreKeys: Partial<Record<ChatKind, string>> = {
   world: 'worldChannelChatNewOperation_2.3_',
@@ -49,7 +49,8 @@ export function useFooter(bar: ChatFooterProps) {
   const field = useRef<TextInput>(null);
   const wantsKeyboard = useRef(false);
   const sentAt = useRef(Number.NEGATIVE_INFINITY);
-  // Delayed, because a page that gets the focus first closes the keyboard of the previous page.
+  // Open the keyboard with a delay: a page that gets the focus first closes the keyboard of the previous
+  // page.
   const screen = useScreen({ onFocus: () => setTimeout(() => takeKeyboard()) });
 
   const go = (next: Mode) => {

@@ -125,7 +125,7 @@ const BlockView = memo(({ block, isNewest, draw, sight }: BlockProps) => {
       }),
     [sight],
   );
-  // If the block is lower than assumed, the next one may have come into view.
+  // If this block of messages is lower than assumed, the next block may have come into view.
   useLayoutEffect(() => {
     if (isNear) sight.lookAgain();
   }, [sight, isNear]);

@@ -1,6 +1,8 @@
 import type { ReactElement, Ref } from 'react';
 
-/** Call these in layout effects, so that the jump isn't visible. */
+/**
+ * Scrolls a message list to either end. Call its methods in layout effects, so that the jump isn't visible.
+ */
 export interface ScrollerHandle {
   toNewest(): void;
   toOldest(): void;
@@ -11,7 +13,7 @@ export interface ScrollerHandle {
  * either end, the visible ones stay where they are. A list shorter than the screen is aligned to the top.
  */
 export interface ScrollerProps<Row extends { id: string }> {
-  /** Oldest first. */
+  /** The messages, oldest first. */
   rows: readonly Row[];
   /** Renders a row. It must stay the same function: it is called again only for rows that have changed. */
   draw: (row: Row) => ReactElement;

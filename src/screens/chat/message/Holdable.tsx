@@ -6,7 +6,7 @@ interface Props {
   /** Called for a long press, a right click, or the Enter key. */
   onHold?: (node: View) => void;
   onPress?: () => void;
-  /** Milliseconds after a press during which further ones are ignored. */
+  /** Milliseconds after a press during which further presses are ignored. */
   rest?: number;
   label?: string;
   style?: StyleProp<ViewStyle>;

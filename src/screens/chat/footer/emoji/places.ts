@@ -16,7 +16,10 @@ export function cellAt(x: number, y: number): number | undefined {
 
 export const bubbleSize = { width: 100, height: 104 };
 
-/** Places the bubble above a held cell: it stays inside the screen, and `pointer` is above the cell. */
+/**
+ * Places the preview bubble of a held emoji: it stays inside the screen, and `pointer` is above the emoji's
+ * cell.
+ */
 export function bubbleAt(cell: number): { left: number; top: number; pointer: number } {
   const column = cell % columns;
   const row = Math.floor(cell / columns);

@@ -99,7 +99,7 @@ const payRest = ({ merchant_name, money, total, reserve_id }: Payload) =>
     lifestyle_merchant_reserve_id: reserve_id,
   });
 
-/** The texts by `is_tail`: 0 while the balance is due, 1 once it is paid. */
+/** The texts about the balance of a reservation by `is_tail`: 0 while it is due, 1 once it is paid. */
 const bills: Record<number, { tip: TextKey; button: TextKey; isDue?: boolean } | undefined> = {
   0: { tip: 'lifestyleRemainRemind', button: 'payFinal', isDue: true },
   1: { tip: 'lifestyleRemainFinish', button: 'payFull' },
