@@ -84,7 +84,7 @@ test('the sender of a gift sees whether it was opened or returned, even if anoth
     return (chat as ChatOf<Kind.Gift>).content.status;
   };
   await a.on.openGift!(opened);
-  expect(await state(opened)).toBe(ChatGiftStatus.Wrapped); // until the service reports the gift
+  expect(await state(opened)).toBe(ChatGiftStatus.Wrapped); // still closed, as far as the giver's phone knows
 
   service.control.clock({ by: 2 * day });
   const isNews = ({ event }: { event: string }) => event === 'private msg';

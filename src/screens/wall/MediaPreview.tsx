@@ -67,8 +67,8 @@ export default observer(function MediaPreview({ route: { params } }: PageProps<'
 });
 
 /**
- * The pager's own copies of the posts. Changes made elsewhere are applied to them, and the pager closes when
- * no post is left.
+ * Returns the pager's own copies of the posts. Changes made elsewhere are applied to the copies, and the
+ * pager closes when no post is left.
  */
 function usePosts({ source, sourceIndex }: Params) {
   const screen = useScreen();

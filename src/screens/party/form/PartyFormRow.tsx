@@ -11,7 +11,7 @@ interface Props {
   /** The chosen value, or a prompt to choose one. */
   content?: string;
   isEmpty?: boolean;
-  /** Replaces `content`. */
+  /** Custom content of the row, in place of the text `content`. */
   contentView?: ReactNode;
   onClick?: () => void;
 }

@@ -14,7 +14,9 @@ import { batched } from '../../../utils/batched';
 import { PartyListTab } from './PartyListTab';
 import { TwoTabs } from './TwoTabs';
 
-/** Reloads single parties, each once per batch of events. The lists keep their scroll positions. */
+/**
+ * Reloads single parties in the lists, each once per batch of events. The lists keep their scroll positions.
+ */
 const refresh = batched(async (ids: string[]) => {
   const ask = async (id: string) =>
     createStores().offlinePartyTablistStore.refresh(await partyApi.getPartyDetail(id));
