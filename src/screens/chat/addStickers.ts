@@ -30,7 +30,7 @@ async function uploadSticker(path: string): Promise<EmojItem | undefined> {
     ui.toast(translate('uploadedFailed'));
     return undefined;
   } finally {
-    fileCache.rm(path); // a temporary copy
+    fileCache.rm(path); // deletes the temporary copy of the picture
   }
 }
 

@@ -49,7 +49,7 @@ function stickerOf({ contentType, content }: Chat): EmojItem | undefined {
   return { file_id: content.fileId, content_type, file_url: content.originUrl };
 }
 
-/** Adds a sticker to the member's collection. If that is full, offers to make room. */
+/** Adds a sticker to the member's collection. If the collection is full, offers to make room. */
 async function collect(sticker: EmojItem): Promise<void> {
   const isHere = pageInFront();
   const { selfEmoIconStore } = createStores();

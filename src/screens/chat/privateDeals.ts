@@ -33,7 +33,7 @@ const isSubmission = (chat: Chat | undefined): chat is Submission =>
   chat.content.personalTaskSubmit !== undefined;
 
 /**
- * The refusals to open a gift that need no dialog: the message itself shows that it has expired or was
+ * The refusals to open a gift that need no dialog: the message itself shows that the gift has expired or was
  * opened.
  */
 const giftRefusals: Refusals = { 'Gift Expired Limit': () => {}, 'Has Received Gift': () => {} };
@@ -69,8 +69,8 @@ async function openGift(chat: Gift): Promise<void> {
 const announceFrom = 500;
 
 /**
- * Asks whether to pay a reward. Resolves to 1 to announce it in the world channel, -1 to keep it private, and
- * `undefined` when the member declines.
+ * Asks whether to pay a reward. Resolves to 1 to announce the reward in the world channel, -1 to keep it
+ * private, and `undefined` when the member declines.
  */
 async function confirmReward({ content }: Submission): Promise<1 | -1 | undefined> {
   const { reward = 0 } = content.personalTaskSubmit!;

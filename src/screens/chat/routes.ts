@@ -5,7 +5,7 @@ import type { ChatStore } from '../../stores/chat/ChatStore';
 import type { Pages } from '../routes';
 
 interface ChatPages {
-  /** `editing` opens the collection with stickers selectable, to make room. */
+  /** `editing` opens the sticker collection with its stickers selectable, to make room. */
   EmojManagerScreen: { editing?: boolean };
   ChatMain: { userId: string };
   VideoImageListScreen: { chatStore: ChatStore };

@@ -61,7 +61,7 @@ export function useFooter(bar: ChatFooterProps) {
     bar.moreButtonClick?.(panels[next]);
   };
 
-  /** Focuses the field as soon as it is mounted and its page is in front. */
+  /** Focuses the text field as soon as the field is mounted and its page is in front. */
   const takeKeyboard = () => {
     if (!wantsKeyboard.current || !field.current || !screen.isFront()) return;
     wantsKeyboard.current = false;
@@ -105,7 +105,7 @@ export function useFooter(bar: ChatFooterProps) {
 
   // Load the stickers before their panel is opened.
   useEffect(() => {
-    selfEmoIconStore.getSelfEmoIconList().catch(() => {}); // the panel loads them again
+    selfEmoIconStore.getSelfEmoIconList().catch(() => {}); // if this fails, the panel loads them again
   }, [selfEmoIconStore]);
 
   useChange(eventConfig, 'closeChatFooterEvent', close);

@@ -32,7 +32,7 @@ function useVoice({ chatMsg, isPlaying, voices }: Props): void {
     return () => {
       isOver = true;
       sound.stop();
-      if (voices.isPlaying(id)) voices.play('self'); // unmounted by scrolling: don't restart on mount
+      if (voices.isPlaying(id)) voices.play('self'); // stop: scrolling has unmounted the playing message
     };
   }, [isPlaying, voices]);
 }

@@ -31,7 +31,7 @@ interface ListProps {
 
 interface Props extends ListProps {
   target: string;
-  /** Rendered over the top of the list. */
+  /** Content that is rendered over the top of the message list. */
   children?: ReactNode;
 }
 

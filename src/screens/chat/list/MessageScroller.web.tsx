@@ -53,7 +53,7 @@ export function MessageScroller<Row extends { id: string }>(props: ScrollerProps
   const isThere = rows.length > 0;
   useEffect(() => {
     if (!isThere) return;
-    // Render what is visible first, and the rest once the page is idle.
+    // Render the visible messages first, and the rest once the page is idle.
     return whenIdle(() => {
       sight.reach = renderDistance;
       latest.current();

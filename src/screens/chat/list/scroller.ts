@@ -17,14 +17,14 @@ export interface ScrollerProps<Row extends { id: string }> {
   rows: readonly Row[];
   /** Renders a row. It must stay the same function: it is called again only for rows that have changed. */
   draw: (row: Row) => ReactElement;
-  /** The list's name for screen readers. */
+  /** The name of the message list for screen readers. */
   label: string;
-  /** Shown above the oldest row. */
+  /** Content that is shown above the oldest message. */
   header: ReactElement;
-  /** Called when the member scrolls near the oldest row: less than `within` screen heights away. */
+  /** Called when the member scrolls near the oldest message: less than `within` screen heights away. */
   onOlder?: () => void;
   within: number;
-  /** Disables scrolling, while the talk button is held. */
+  /** Disables scrolling of the message list, while the talk button is held. */
   locked: boolean;
   ref: Ref<ScrollerHandle>;
 }

@@ -3,7 +3,7 @@ import { Pressable, type StyleProp, StyleSheet, type View, type ViewStyle } from
 import { usePress } from '../../../components/Tap';
 
 interface Props {
-  /** Called for a long press, a right click, or the Enter key. */
+  /** Called for a long press, a right click, or the Enter key on this part of a message. */
   onHold?: (node: View) => void;
   onPress?: () => void;
   /** Milliseconds after a press during which further presses are ignored. */

@@ -52,8 +52,8 @@ const originOf = ({ type, clubId, data }: Params): Origin => {
 };
 
 /**
- * Returns the data of the form. A new party is kept in the store until it is published. Changes of a party,
- * and parties made from a reservation, exist only while the page is open.
+ * Returns the data of the party's form. A new party is kept in the store until it is published. Changes of a
+ * party, and parties made from a reservation, exist only while the page is open.
  */
 function useParty({ id, editflag, data }: Params) {
   const [begun] = useState(() => {

@@ -31,7 +31,8 @@ export default observer(function PartyTabScreen() {
   const [index, setIndex] = useState<0 | 1>(renderStore.partyTabsInitEvent?.index === 1 ? 1 : 0);
   useChange(renderStore, 'partyTabsInitEvent', (event) => event && setIndex(event.index === 1 ? 1 : 0));
   useChange(eventConfig, 'partyChangedEvent', (event) => event && refresh([event.id]));
-  useEffect(() => () => renderStore.setPartyTabIndex(0, []), [renderStore]); // the next visit begins at the first list
+  // The next visit of the page begins at the first list.
+  useEffect(() => () => renderStore.setPartyTabIndex(0, []), [renderStore]);
   return (
     <Screen dark title={translate('offlinePartyTitle')} header={false}>
       <TwoTabs

@@ -31,7 +31,7 @@ interface Props<Item> {
 function GridOf<Item>({ items, keyOf, label, draw, preview, onPress, slot, holdTime = 300 }: Props<Item>) {
   const { selfEmoIconStore } = createStores();
   const [start] = useState(() => selfEmoIconStore.pages[slot]);
-  /** The index of the held cell; -1 while the finger is outside the grid. */
+  /** The index of the held emoji or sticker; -1 while the finger is outside the grid. */
   const [held, setHeld] = useState<number>();
   const hold = useRef({ on: false, slides: false, left: 0, top: 0 }).current;
   const grid = useRef<View>(null);

@@ -6,7 +6,7 @@ export const edge = 10;
 const columns = 5;
 export const perPage = 2 * columns;
 
-/** Returns the cell at a point of the page, or `undefined` beside the cells. */
+/** Returns the index of the emoji at a point of the page, or `undefined` beside the emoji. */
 export function cellAt(x: number, y: number): number | undefined {
   const column = Math.floor((x - edge) / cellSize);
   const row = Math.floor(y / cellSize);

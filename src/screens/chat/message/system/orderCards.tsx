@@ -18,7 +18,7 @@ import { Holdable } from '../Holdable';
 import { bubbleText } from '../styles';
 import type { CardProps, Cards } from './item';
 
-/** The merchant's banner and its name, which is a picture as well. */
+/** The banner of a merchant, with the merchant's name, which is a picture as well. */
 const Merchant = ({ banner, theme }: Payload) => {
   const height = 31 * W;
   const width = (height * theme?.file_width) / theme?.file_height || undefined;
