@@ -124,7 +124,7 @@ const Bars = observer(({ post, place }: { post: WorldWallPost; place: string }) 
 });
 
 const styles = StyleSheet.create({
-  /** The left edge, where a swipe goes back instead of turning the page. */
+  /** The left edge of the pager, where a swipe goes back instead of turning the page. */
   edge: { position: 'absolute', top: 0, bottom: 0, left: 0, width: '6%' },
   bars: { justifyContent: 'space-between' },
   place: {

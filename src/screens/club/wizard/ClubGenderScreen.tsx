@@ -36,7 +36,7 @@ export default observer(function ClubGenderScreen({ route: { params } }: StepPro
     }
     if (chosen !== old) {
       if (!(await saveClub(clubId, { gender_limit: chosen }))) return;
-      clubInfoStore.getClubInfoWithApi(clubId).catch(() => {}); // the settings page loads the club again
+      clubInfoStore.getClubInfoWithApi(clubId).catch(() => {}); // if this fails, the settings page does it
     }
     leaveChanged(screen);
   };

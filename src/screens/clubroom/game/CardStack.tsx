@@ -50,7 +50,7 @@ export function CardStack({ type, cards, onDiscard, ref }: Props) {
 
   /**
    * Throws the top card off the stack, and then calls `then`. If a card is leaving already, `then` replaces
-   * its callback, so that no second card is discarded.
+   * that card's callback, so that no second card is discarded.
    */
   const throwOut = (x: number, y: number, duration: number, then: () => void) => {
     const isFlying = leaving.current !== undefined;

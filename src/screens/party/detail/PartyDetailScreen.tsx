@@ -147,7 +147,7 @@ const Choice = observer(
   ),
 );
 
-/** Place and time. A touch on the place shows the whole address. */
+/** Place and time of a party. A touch on the place shows the whole address. */
 const WhereAndWhen = observer(({ party }: { party: PartyDetail }) => {
   const place = useRef<View>(null);
   const time = startOf(party);

@@ -6,7 +6,7 @@ import { colors, edge, lineBelow, row, type, W } from '../../../components/theme
 
 interface Props {
   left: string;
-  /** A small text below the label. */
+  /** A small text below the row's label. */
   tip?: string;
   /** The chosen value, or a prompt to choose one. */
   content?: string;
