@@ -22,7 +22,7 @@ export const CallPill = observer(({ session }: { session: VideoSession }) => {
 });
 
 const styles = StyleSheet.create({
-  /** It fits between the status bar and the toasts. */
+  /** The button fits between the status bar and the toasts. */
   pill: {
     ...row,
     position: 'absolute',

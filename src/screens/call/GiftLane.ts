@@ -36,7 +36,7 @@ export class GiftLane {
     this.play();
   }
 
-  /** Pauses or continues. The current animation still runs to its end. */
+  /** Pauses or continues the lane's animations. The current one still runs to its end. */
   stop(isStopped: boolean): void {
     this.isStopped = isStopped;
     this.play();

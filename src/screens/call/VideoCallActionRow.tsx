@@ -8,7 +8,7 @@ import { translate } from '../../i18n/translate';
 export interface CallAction {
   icon: PictureName;
   text: TextKey;
-  /** Only for the mute switch: whether it is on. */
+  /** Whether the mute switch is on. Other buttons have no such state. */
   isOn?: boolean;
   disabled?: boolean;
   run: () => void;
@@ -19,12 +19,13 @@ interface Props {
   iconSize: number;
 }
 
-/** Buttons side by side, each with its name below. */
+/** The buttons of a call side by side, each with its name below. */
 export const VideoCallActionRow = ({ actions, iconSize }: Props) => (
   <View style={styles.row}>
     {actions.map(({ icon, text, isOn, disabled, run }) => (
       <Tap
-        // Keyed by function, not by label: a button whose label changes must stay mounted under the finger.
+        // The key is the button's function, not its label: a button whose label changes must stay mounted
+        // under the finger.
         key={text === 'turnOffCamera' ? 'turnOnCamera' : text}
         rest={1000}
         role={text === 'mute' ? 'switch' : 'button'}

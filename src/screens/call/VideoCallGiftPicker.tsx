@@ -15,12 +15,12 @@ import { payButton } from '../../services/spending/checking';
 import { callGift } from '../../services/spending/gifts';
 import { recharge, sendCallGift } from './sendCallGift';
 
-/** The gifts that can be sent during a call. The sheet stays open, to send several. */
+/** The gifts that can be sent during a call. The sheet stays open, so that the member can send several. */
 export const VideoCallGiftPicker = observer(() => {
   const { giftStore, videoCallStore } = createStores();
   const { bottom } = useSafeAreaInsets();
   const [chosen, choose] = useState<GiftItem['id']>();
-  const selected = giftStore.localGiftList.find(({ id }) => id === chosen); // with its current price
+  const selected = giftStore.localGiftList.find(({ id }) => id === chosen); // the gift, at its current price
   const [isPrivate, setPrivate] = useState(false);
   const [isSending, setSending] = useState(false);
 

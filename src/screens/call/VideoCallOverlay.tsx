@@ -28,7 +28,7 @@ import { VideoCallGiftPicker } from './VideoCallGiftPicker';
 import { VideoCallPeerInfo } from './VideoCallPeerInfo';
 import { picturesOf, type Shown, tipOf } from './whatToShow';
 
-/** Darkens the picture behind white text. */
+/** The gradient that darkens the call's picture behind white text. */
 const shade = ['rgba(0,0,0,0)', 'rgba(0,0,0,0.6)'] as const;
 const small = { width: 93 * W, height: 166 * W };
 
@@ -45,7 +45,7 @@ export const VideoCallOverlay = observer(() => {
     (event) => event && store.setMaxSize(event.type === 'zoomIn'),
   );
 
-  // Shrink the window when another page is opened, for example by a notification.
+  // Shrink the call window when another page is opened, for example by a notification.
   useChange(createStores().appStore, 'route', () => {
     if (store.session?.status === VideoSessionStatus.Call) store.setMaxSize(false);
   });
@@ -165,7 +165,7 @@ const FullWindow = observer(({ pictures, onSwap, hasControls, onTouch }: FullPro
 /** The background while a call without a picture is ringing: the colours of the other member's avatar. */
 const PeerGlow = observer(({ id }: { id: string }) => <Glow uri={useUser({ id })?.avatar} />);
 
-/** The small window. A touch enlarges it, and a drag moves it. */
+/** The small call window. A touch enlarges the window, and a drag moves it. */
 function SmallWindow({ shown }: { shown?: Shown }) {
   const { top } = useSafeAreaInsets();
   const corner = { x: Style.Constants.windowWidth - small.width - 12 * W, y: top + 60 * W };
@@ -193,7 +193,7 @@ const CallView = ({ shown, isSmall }: { shown?: Shown; isSmall?: boolean }) =>
     />
   );
 
-/** Tip, time and buttons. A touch on the picture hides time and buttons during a call. */
+/** The message, time and buttons of a call. A touch on the picture hides time and buttons during the call. */
 const Controls = observer(({ visible }: { visible: boolean }) => {
   const { session } = createStores().videoCallStore;
   const { bottom } = useSafeAreaInsets();
@@ -235,7 +235,10 @@ const styles = StyleSheet.create({
     touchAction: 'none',
   },
   background: { position: 'absolute', left: 0, top: 0, width: '100%', height: '100%' },
-  /** Moves the picture up. On short phones, the message above the buttons would otherwise cover its text. */
+  /**
+   * Moves the picture up. On short phones, the message above the buttons would otherwise cover the picture's
+   * text.
+   */
   raised: { top: '-16%', height: '116%' },
   peer: { ...across, top: 0, paddingBottom: 72 * W },
   zoomOut: { position: 'absolute', left: 16 * W },

@@ -6,7 +6,7 @@ import { useUser } from '../../components/user/useUser';
 import { Flag } from '../../core/enums';
 import { translate } from '../../i18n/translate';
 
-/** The other member, while the call is ringing. */
+/** The other member's avatar and name, while the call is ringing. */
 export const VideoCallPeerInfo = observer(({ userId, isRequest }: { userId: string; isRequest: Flag }) => {
   const user = useUser({ id: userId });
   return (

@@ -11,7 +11,7 @@ import { TimeUtils } from '../../utils/time/TimeUtils';
 /** Opens the purchase of diamonds above the call. The call continues. */
 export const recharge = () => OverlayUtil.showPay(false, undefined, true);
 
-/** In seconds. */
+/** The longest possible call, in seconds. */
 const longestCall = 86_400;
 
 /**

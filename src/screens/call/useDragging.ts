@@ -21,7 +21,7 @@ export function useDragging(size: { width: number; height: number }, start: { x:
       draggedAt = monotonicNow();
     };
     const { panHandlers } = PanResponder.create({
-      // A shorter movement is a tap.
+      // A movement of up to 5 points is a tap, not a drag.
       onMoveShouldSetPanResponderCapture: (_, { dx, dy }) => Math.hypot(dx, dy) > 5,
       onPanResponderMove: (_, { dx, dy }) => place.setValue(to(dx, dy)),
       onPanResponderRelease: release,

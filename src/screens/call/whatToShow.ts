@@ -6,13 +6,13 @@ import type { VideoSession } from '../../services/call/VideoSession';
 
 export interface Shown {
   stream: CallStream;
-  /** The member's own picture is mirrored. */
+  /** True for the member's own picture, which is mirrored. */
   mirrored: boolean;
 }
 
 /**
- * Returns the video streams for the large and the small view. `swapped` puts the member's own picture into
- * the large one.
+ * Returns the video streams for the large and the small view of a call. `swapped` puts the member's own
+ * picture into the large view.
  */
 export function picturesOf(
   session: VideoSession | undefined,
@@ -38,7 +38,8 @@ const ends: Partial<Record<VideoCallCloseType, { caller: TextKey; callee?: TextK
 export function endOf(session: VideoSession): TextKey | undefined {
   const { lastVideoCallClose: end, isRequest, isRtcDisconnect } = session;
   if (!end || end.isActive === Flag.yes) return undefined;
-  // When the connection is lost, both phones hang up by themselves, and report it as if their members had.
+  // When the connection is lost, both phones hang up by themselves, and report the end as if their members
+  // had hung up.
   if (isRtcDisconnect) return 'callLostTip';
   return ends[end.type]?.[isRequest === Flag.yes ? 'caller' : 'callee'];
 }

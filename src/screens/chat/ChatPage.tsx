@@ -6,7 +6,7 @@ import { ChatActionWrap } from './ChatActionWrap';
 import { AudioRecordingOverlay } from './footer/AudioRecordingOverlay';
 
 interface Props extends ComponentProps<typeof Screen> {
-  /** Rendered above the whole page. */
+  /** Content that is rendered above the whole chat page. */
   above?: ReactNode;
 }
 

@@ -10,7 +10,8 @@ interface Props {
   item: EmojItem;
   size: number;
   /**
-   * Shows the original file, animated. Otherwise a GIF shows its first frame, and a picture its thumbnail.
+   * True to show the sticker's original file, animated. Otherwise a GIF shows its first frame, and a picture
+   * its thumbnail.
    */
   moves?: boolean;
 }

@@ -20,7 +20,7 @@ export const deletionDialog = (content: TextKey): Dialog => ({
   cancelString: translate('cancel'),
 });
 
-/** Uploads one picture. Resolves with `undefined`, and tells the member, when that fails. */
+/** Uploads one picture. If the upload fails, tells the member and resolves with `undefined`. */
 async function uploadSticker(path: string): Promise<EmojItem | undefined> {
   try {
     const content_type = isGif(path) ? FileType.Gif : FileType.Image;
@@ -30,13 +30,14 @@ async function uploadSticker(path: string): Promise<EmojItem | undefined> {
     ui.toast(translate('uploadedFailed'));
     return undefined;
   } finally {
-    fileCache.rm(path); // a temporary copy
+    fileCache.rm(path); // deletes the temporary copy of the picture
   }
 }
 
 /**
- * Lets the member pick pictures and adds them to the collection. `tell` is called with the progress text, and
- * with `undefined` at the end. Resolves to "full" when the member wants to make room first.
+ * Lets the member pick pictures and adds them to the sticker collection. `tell` is called with the progress
+ * text, and with `undefined` at the end. Resolves to "full" when the member wants to make room in the
+ * collection first.
  */
 export async function addStickers(tell: (progress: string | undefined) => void): Promise<'full' | undefined> {
   const { selfEmoIconStore } = createStores();
@@ -52,7 +53,8 @@ export async function addStickers(tell: (progress: string | undefined) => void):
   let stored = 0;
   const tellStored = () => tell(format(translate('emojUploading'), { 0: stored, 1: paths.length }));
   tellStored();
-  // The uploads run side by side, but the collection keeps the order in which the pictures were picked.
+  // The uploads run side by side, but the sticker collection keeps the order in which the pictures were
+  // picked.
   for (const picture of paths.map(uploadSticker)) {
     const sticker = await picture;
     if (sticker && (await selfEmoIconStore.addEmoIcon(sticker, false))) stored += 1;

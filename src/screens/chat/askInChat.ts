@@ -21,10 +21,10 @@ export async function showDialogInChat(dialog: Dialog): Promise<DialogResult> {
   }
 }
 
-/** Resolves to whether the member confirmed. */
+/** Shows a dialog above a conversation. Resolves to whether the member confirmed. */
 export const askInChat = async (dialog: Dialog): Promise<boolean> =>
   (await showDialogInChat(dialog)).type === 'confirm';
 
-/** Asks with a title, one sentence, and two buttons. */
+/** Shows a dialog with a title, one sentence and two buttons above a conversation. */
 export const confirmInChat = (title: TextKey, content: Sentence, yes: TextKey, no: TextKey = 'cancel') =>
   askInChat(dialogOf(title, content, yes, no));

@@ -28,7 +28,7 @@ export const footerCallbacks = (store: ChatStore, target: string): Sending => ({
   },
   async sendPicture(path, fileType = FileType.Image, fileId) {
     await chatBaseService.sendImage(store, path, undefined, fileType, fileId, target);
-    // The message has its own copy of the file by now. Stickers have a URL, and no local file.
+    // Remove the picked file: the message has its own copy by now. Stickers have a URL, and no local file.
     if (fileType === FileType.Image && !/^https?:/i.test(path)) await files.remove(path);
   },
   async sendVideo([video, poster, length]) {

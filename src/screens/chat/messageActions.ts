@@ -22,7 +22,7 @@ const { Gift, Packet, Image, Video } = ChatContentType;
 const isTaskAnswer = (chat: Chat) =>
   (chat.contentType === Image || chat.contentType === Video) && chat.content.personalTaskSubmit !== undefined;
 
-/** Answers to a club's task or game can't be recalled either, but deleted on this phone. */
+/** Answers to a club's task or game can be deleted on this phone, but not recalled. */
 const isClubAnswer = ({ contentType, content }: Chat) =>
   (contentType === Image && content.clubTaskSubmit !== undefined) ||
   (contentType === Video && (content.clubTaskSubmit ?? content.clubAdventureGameSubmit) !== undefined);
@@ -49,7 +49,7 @@ function stickerOf({ contentType, content }: Chat): EmojItem | undefined {
   return { file_id: content.fileId, content_type, file_url: content.originUrl };
 }
 
-/** Adds a sticker to the member's collection. If that is full, offers to make room. */
+/** Adds a sticker to the member's collection. If the collection is full, offers to make room. */
 async function collect(sticker: EmojItem): Promise<void> {
   const isHere = pageInFront();
   const { selfEmoIconStore } = createStores();
@@ -72,7 +72,7 @@ async function recall(store: ChatStore, chat: Chat): Promise<void> {
   else ui.toast(translate('networkUnconnected'));
 }
 
-/** The height reserved for the bubble, in points. */
+/** The height reserved for the bubble of message actions, in points. */
 const bubbleHeight = 140;
 
 type Held = [node: View, chat: Chat, actions: ChatAction[]];
@@ -82,7 +82,7 @@ const last = resetAtSignOut({ held: undefined as Held | undefined });
 function place([node, { sender }, actions]: Held): void {
   measure(node, (x, y, width, height) => {
     const { isTop, positionStyle } = chatBaseUtil.calcChatActionWrap(sender, width, height, x, y);
-    // Beside a message taller than the window, keep the bubble on the screen.
+    // Beside a message taller than the window, keep the bubble of actions on the screen.
     const top = Math.min(positionStyle.top, windowSize().height - bubbleHeight);
     createStores().renderStore.setChatActionWrapShow(true, actions, isTop, { ...positionStyle, top });
   });
@@ -96,7 +96,8 @@ export function showActions(...held: Held): void {
 }
 
 /**
- * Moves the bubble along when new messages push the held one up, and closes it when that message is recalled.
+ * Moves the bubble of actions along when new messages push the held one up, and closes it when the held
+ * message is recalled.
  */
 export function followHeld({ gone }: ChatStore): void {
   const { renderStore } = createStores();

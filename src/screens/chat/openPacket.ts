@@ -28,7 +28,7 @@ export function packetCallbacks(place: Place): Pick<ChatCallbacks, 'openPacket'>
   };
 }
 
-/** Handles a touch on a packet. The service is asked first whether it can still be opened. */
+/** Handles a touch on a packet. The service is asked first whether the packet can still be opened. */
 export async function openPacket(chat: Packet, place: Place): Promise<void> {
   const { appStore } = createStores();
   const { content, sender } = chat;

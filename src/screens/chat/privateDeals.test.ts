@@ -56,7 +56,7 @@ test('a gift opens once, however often it is touched', async () => {
   expect(opened.content).toMatchObject({ status: ChatGiftStatus.Unwrapped, number: 2, totalTicket: 20 });
 
   await b.on.openGift!(opened);
-  await b.on.openGift!(gift); // as a phone does that lost the first response
+  await b.on.openGift!(gift); // a repeated request, as from a phone that lost the first response
   expect(shown(b, 'show')).toEqual(['giftOpening']);
 });
 
@@ -84,7 +84,7 @@ test('the sender of a gift sees whether it was opened or returned, even if anoth
     return (chat as ChatOf<Kind.Gift>).content.status;
   };
   await a.on.openGift!(opened);
-  expect(await state(opened)).toBe(ChatGiftStatus.Wrapped); // until the service says what became of it
+  expect(await state(opened)).toBe(ChatGiftStatus.Wrapped); // still closed, as far as the giver's phone knows
 
   service.control.clock({ by: 2 * day });
   const isNews = ({ event }: { event: string }) => event === 'private msg';

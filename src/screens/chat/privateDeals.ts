@@ -32,7 +32,10 @@ const isSubmission = (chat: Chat | undefined): chat is Submission =>
   (chat?.contentType === ChatContentType.Image || chat?.contentType === ChatContentType.Video) &&
   chat.content.personalTaskSubmit !== undefined;
 
-/** These refusals need no dialog: the message itself shows that the gift has expired or was opened. */
+/**
+ * The refusals to open a gift that need no dialog: the message itself shows that the gift has expired or was
+ * opened.
+ */
 const giftRefusals: Refusals = { 'Gift Expired Limit': () => {}, 'Has Received Gift': () => {} };
 
 /**
@@ -66,8 +69,8 @@ async function openGift(chat: Gift): Promise<void> {
 const announceFrom = 500;
 
 /**
- * Asks whether to pay a reward. Resolves to 1 to announce it in the world channel, -1 to keep it private, and
- * `undefined` when the member declines.
+ * Asks whether to pay a reward. Resolves to 1 to announce the reward in the world channel, -1 to keep it
+ * private, and `undefined` when the member declines.
  */
 async function confirmReward({ content }: Submission): Promise<1 | -1 | undefined> {
   const { reward = 0 } = content.personalTaskSubmit!;
@@ -83,12 +86,12 @@ async function confirmReward({ content }: Submission): Promise<1 | -1 | undefine
   return isLarge && isPrivate ? -1 : 1;
 }
 
-/** This refusal needs no dialog: the message already shows the like. */
+/** The refusal of a second like needs no dialog: the message already shows the first. */
 const refusals: Refusals = { 'Already Liked': () => {} };
 
 /**
- * The actions of a private chat that cost money or need rights: rewards, gifts and calls. Each kind runs one
- * at a time, and a second touch meanwhile is ignored. The kinds don't block each other.
+ * The actions of a private chat that cost money or need rights: rewards, gifts and calls. Of each kind one
+ * action runs at a time, and a second touch meanwhile is ignored. The kinds don't block each other.
  */
 export function privateDeals(userId: string) {
   const judging = oneAtATime();

@@ -5,13 +5,13 @@ import type { ChatStore } from '../../stores/chat/ChatStore';
 import type { Pages } from '../routes';
 
 interface ChatPages {
-  /** `editing` opens the collection with stickers selectable, to make room. */
+  /** `editing` opens the sticker collection with its stickers selectable, to make room. */
   EmojManagerScreen: { editing?: boolean };
   ChatMain: { userId: string };
   VideoImageListScreen: { chatStore: ChatStore };
   ImageVideoPreviewScreen: {
     chatStore: ChatStore;
-    /** Oldest first. Each `id` is that of the message. */
+    /** The pictures and videos, oldest first. Each `id` is that of its message. */
     source: (MediaItem & { id: string })[];
     sourceIndex: number;
     thumbSize: string;

@@ -27,10 +27,10 @@ export async function preloadChat(store: ChatStore, target: string): Promise<boo
 export function useOpenChat(store: ChatStore, target: string): void {
   useLayoutEffect(() => {
     const opening = () => (store.message?.target === target ? store.message.id : undefined);
-    // Rejects when the page is left before the messages are loaded.
+    // Opening the conversation rejects when the page is left before the messages are loaded.
     if (!opening()) chatBaseService.startChat(store, target).catch(() => {});
     return () => {
-      // Look it up again: a page that is closing may have been reopened, with a new opening of the
+      // Look the opening up again: a closing page may have been reopened, with a new opening of its
       // conversation.
       const now = opening();
       if (now) chatBaseService.endChat(store, now);

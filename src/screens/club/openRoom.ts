@@ -3,7 +3,7 @@ import type { ClubChatHistory } from '../../models/club';
 import { waitForMissedMessages } from '../../services/chat/waitForMissedMessages';
 import { isMe } from '../../services/user/isMe';
 
-/** Opens the room of a club from its row in the tab. */
+/** Opens the room of a club from its row in the club tab. */
 export async function openRoom({
   clubId,
   clubName,

@@ -6,13 +6,15 @@ import { translate } from '../../i18n/translate';
 import { confirm, dialogOf } from '../../services/overlay/dialogOf';
 import { type Reaction, type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 
-/** Shows the service's own message for refusals that the app doesn't know. */
+/** Shows the service's own message for a refusal that the app doesn't know. */
 export function plainly({ status, message }: ApiFailure): unknown {
   if (status === 403) return ui.toast(message);
   return status === 404 && ui.toast(translate('noClubMatched2'));
 }
 
-/** Tells why the service refused a request about a club. The screen's own `rows` take precedence. */
+/**
+ * Tells why the service refused a request about a club. The screen's own messages, `rows`, take precedence.
+ */
 export const tellClubRefusal = (failure: unknown, rows?: Refusals, otherwise: Reaction = plainly): void =>
   tellRefusal(failure, rows, otherwise);
 
@@ -28,7 +30,7 @@ export const tooManyClubs = (cancel: TextKey) => () =>
     cancel,
   );
 
-/** What the member is told when joining a club is refused. */
+/** What the member is told when the service refuses to let him or her join a club. */
 export const joinRefusals: Refusals = {
   'Club Num Limit': () => offerToInvite(translate('maximumNumber'), 'confirm'),
   'Gender Limit': () => ui.ask(dialogOf('temporaryApplicationFailure', onlyTheOthers(), 'confirm')),

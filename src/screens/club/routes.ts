@@ -33,7 +33,7 @@ declare module '../../core/ui' {
   interface Routes extends ClubPages {}
 }
 
-/** Returns the club's id; empty while the club is being created. */
+/** Returns the id of the page's club; empty while the club is being created. */
 const ofClub = (params: WizardStep | { clubId: string }) => ('clubId' in params ? String(params.clubId) : '');
 
 export default {

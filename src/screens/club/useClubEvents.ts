@@ -32,13 +32,13 @@ async function leave(event: ClubEvent | undefined, clubName: string): Promise<vo
 
 /**
  * For pages of a club: when the club is dissolved or the member removed, tells the member and returns to the
- * club tab, as soon as the page is in front. Returns whether that has happened. Use it inside an `observer`.
+ * club tab, as soon as the page is in front. Returns whether the club is lost. Use it inside an `observer`.
  */
 export function useClubEvents(clubId: string, clubName: string): boolean {
   const { selfStore } = createStores();
   const isFront = useIsFront();
   const loss = selfStore.lostClubs[clubId];
-  // Read on mount, because a dissolved club is no longer in any list.
+  // Read on mount whether the club is the member's own, because a dissolved club is no longer in any list.
   const [{ isOwn, known }] = useState(() => ({ isOwn: selfStore.isMyClub(clubId), known: loss }));
   const isNews = loss !== undefined && loss !== known;
   const name = useRef(clubName);
@@ -46,7 +46,7 @@ export function useClubEvents(clubId: string, clubName: string): boolean {
 
   useEffect(() => {
     if (!isNews || !isFront) return;
-    if (isOwn && loss.event === ClubEvent.Released) return; // the owner did it
+    if (isOwn && loss.event === ClubEvent.Released) return; // the owner has dissolved the club, and knows it
     leave(loss.event, name.current);
   }, [isNews, isFront, isOwn, loss]);
   return isNews;

@@ -45,7 +45,10 @@ export default observer(function ClubMainScreen({ route: { params } }: PageProps
   return <Room {...params} clubId={clubId} isEmpty={params.type === 'self' && count! <= 1} />;
 });
 
-/** Shown for an own club that the service does not list. Only customer service can help. */
+/**
+ * Shown in place of the room when the service doesn't list the member's own club. Only customer service can
+ * help.
+ */
 const UnknownClub = observer(() => (
   <Screen
     title={translate('myClub')}
@@ -56,8 +59,8 @@ const UnknownClub = observer(() => (
 ));
 
 /**
- * Returns true once the member has seen the room. Until then it may be mounted below another page, so that
- * the member can go back to it.
+ * Returns true once the member has seen the club's room. Until then the room may be mounted below another
+ * page, so that the member can go back to it.
  */
 function useEntered(): boolean {
   const screen = useScreen({ onFocus: () => setIsEntered(true) });
@@ -74,7 +77,10 @@ function footerProps({ clubId, clubOwner }: { clubId: string; clubOwner?: string
     sendPacket: () => ui.open('SendPacket', { type: PackType.Reward, clubId }),
     sendParty: () => ui.open('PartyStartScreen', { type: 2, clubId, clubOwner }),
     clickBJC: play,
-    /** If the hint about the game is shown, opening the panel moves the hint to the game's action. */
+    /**
+     * Called for the "+" button. If the hint about the game is shown, the hint moves to the game's action in
+     * the panel.
+     */
     moreButtonClick(panel: MoreBoxStatus) {
       if (panel !== MoreBoxStatus.MoreActions || hints.showScaleViewClubId !== clubId) return;
       hints.setShowFooterViewMaskFlag(hints.showScaleViewFlag);
@@ -96,8 +102,8 @@ const Room = observer(
     useOpenChat(clubChatStore, clubId);
     useClubEvents(clubId, name);
     useRoomEvents(clubId);
-    // If the daily task couldn't be loaded, request it again when the connection is back: members who don't
-    // do it are removed from the club.
+    // If the club's daily task couldn't be loaded, request it again when the connection is back: members who
+    // don't do the task are removed from the club.
     const [askTask] = useState(() => () => void clubChatStore.initClubTaskInfo());
     useRetryOnReconnect(!clubChatStore.clubTaskInfo, askTask);
     const isEntered = useEntered();
@@ -144,7 +150,10 @@ const Room = observer(
 
 const settingsKey = 'hasShowNewRedPointClubSetting_';
 
-/** The settings button. It has a dot until a member who runs the club has opened the settings once. */
+/**
+ * The settings button of a club's room. It has a dot until a member who runs the club has opened the settings
+ * once.
+ */
 function useSettings(type: Routes['ClubMainScreen']['type'], clubId: string) {
   const { appStore, selfStore } = createStores();
   const untried = useUntried([settingsKey]);

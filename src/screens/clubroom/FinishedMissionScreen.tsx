@@ -22,7 +22,7 @@ import { TimeUtils } from '../../utils/time/TimeUtils';
 const thumbSize = config.imgSize.worldWallThumbSize_133_n;
 const keyOf = ({ id }: FinishedMission) => id;
 
-/** A member's answers to the tasks of clubs. Each can be rewarded, any number of times. */
+/** A member's answers to the tasks of clubs. Each answer can be rewarded, any number of times. */
 export default observer(function FinishedMissionScreen({
   route: { params },
 }: PageProps<'FinishedMissionScreen'>) {

@@ -19,14 +19,14 @@ const { Risk, Truth } = AdventureGameTypeEnum;
 const decks = [Risk, Truth];
 
 /**
- * The choice of the truth-or-dare card for a club's game. The next page sends the red packet with it; those
- * who draw the luckiest shares have to answer the card.
+ * The choice of the truth-or-dare card for a club's game. The next page sends the card with a red packet;
+ * those who draw the luckiest shares have to answer the card.
  */
 export default observer(function StartClubGameScreen({ route }: PageProps<'StartClubGameScreen'>) {
   const { clubId } = route.params;
   const { clubGameStore: game } = createStores();
   const [chosen, setChosen] = useState(Risk);
-  /** The deck that is shown. It changes only after the top card has left. */
+  /** The shown deck of cards, truth or dare. It changes only after the top card has left. */
   const [type, setType] = useState(Risk);
   const stack = useRef<CardStackHandle>(null);
   const cards = type === Truth ? game.showTruthList : game.showAdventureList;

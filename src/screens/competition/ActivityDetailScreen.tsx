@@ -79,7 +79,7 @@ export default observer(function ActivityDetailScreen({
 
 const Film = observer(() => {
   const { activityDetail: entry, result } = createStores().worldActivityDetailStore;
-  // The list below shows the failure.
+  // Show no entry if loading it has failed: the list of likes shows the failure.
   if (!entry && result.refreshState === RefreshState.Failure) return <View style={styles.none} />;
   return (
     <View>

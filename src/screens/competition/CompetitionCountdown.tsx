@@ -12,14 +12,14 @@ interface Props {
   until: number;
   /** True while the first place is being defended: the countdown then shows minutes instead of hours. */
   defending: boolean;
-  /** A single line for the header, instead of the large numbers on the cover. */
+  /** Shows the countdown as a single line for the header, instead of the large numbers on the cover. */
   inLine?: boolean;
 }
 
 const characters: Record<string, string> = { DAY: '天', HOUR: '时', MIN: '分', SEC: '秒' };
 const shortUnit = (unit: string) => (inChinese() ? characters[unit] : `${unit[0].toLowerCase()} `);
 
-/** Returns the milliseconds left. Updates every second while the page is in front. */
+/** Returns the milliseconds left until `end`. Updates every second while the page is in front. */
 function useLeft(end: number): number {
   const isFront = useIsFront();
   const { worldActivityStore } = createStores();

@@ -3,11 +3,13 @@ import { Header } from '../../components/screen/Header';
 import { colors } from '../../components/theme';
 import { End } from './End';
 
-/** The scroll offset from which on the cover's countdown is hidden. */
+/** The scroll offset from which on the countdown on the cover is hidden. */
 const coverGone = 260;
 const darkest = 0.7;
 
-/** The header, which darkens while the page scrolls, and then shows the countdown. */
+/**
+ * The header of the competition's page, which darkens while the page scrolls, and then shows the countdown.
+ */
 export function CompetitionHeader({ scrolled }: { scrolled: Animated.Value }) {
   const opacity = scrolled.interpolate({
     inputRange: [0, coverGone * darkest],

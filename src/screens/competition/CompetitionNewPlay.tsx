@@ -33,7 +33,7 @@ const styles = StyleSheet.create({
     paddingBottom: 24 * W,
     paddingHorizontal: 34 * W,
   },
-  // As high as the golden part of the card's picture.
+  // The title is as high as the golden part of the card's picture.
   title: { height: 108 * W, justifyContent: 'center' },
   text: { fontSize: 14 * W, lineHeight: 22 * W, textAlign: 'center', color: colors.onGold },
   strong: { fontWeight: '700', color: colors.goldInk },

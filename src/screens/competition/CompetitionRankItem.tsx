@@ -8,7 +8,7 @@ import { openHomePage } from '../../services/user/openHomePage';
 import { LikeButton } from './likes/LikeButton';
 import { PlayButton } from './PlayButton';
 
-/** A row of the ranking below the podium. */
+/** A row of the competition's ranking, below the podium. */
 export const CompetitionRankItem = ({ item }: { item: CompetitionRankingRow }) => (
   <Tap
     role="link"

@@ -26,7 +26,7 @@ interface Props {
   onEntered: (state: RefreshState) => void;
 }
 
-/** Everything above the ranking. */
+/** Everything above the competition's ranking. */
 export const Introduction = observer(({ onRules, onEntered }: Props) => {
   const { cover_url, competitionInfo } = createStores().worldActivityStore;
   const all = () => ui.open('WorldActivityAllScreen', { competitionInfo });
@@ -57,7 +57,7 @@ export const Introduction = observer(({ onRules, onEntered }: Props) => {
 
 const labels: Record<number, TextKey> = { 0: 'participateCompetition', [-1]: 'resubmit' };
 
-/** The button to enter a video, or a text why that isn't possible. */
+/** The button to enter a video in the competition, or a text why that isn't possible. */
 const Enter = observer(({ onEntered }: Pick<Props, 'onEntered'>) => {
   const { worldActivityStore: store } = createStores();
   const { competitionInfo, isCompetitionEnd, masterInfo, my_submit_status: status } = store;
@@ -91,7 +91,7 @@ const styles = StyleSheet.create({
     paddingVertical: 8 * W,
     paddingHorizontal: 10 * W,
     borderRadius: 8 * W,
-    // Keeps the text readable on any cover.
+    // A dark background keeps the countdown readable on any cover.
     backgroundColor: 'rgba(0,0,0,0.5)',
   },
   enter: { ...centred, minHeight: 48 * W },

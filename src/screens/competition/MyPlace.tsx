@@ -12,7 +12,7 @@ import { openHomePage } from '../../services/user/openHomePage';
 
 export const myPlaceHeight = 30 + 50 * W;
 
-/** The member's own rank, always visible at the bottom. */
+/** The member's own rank in the competition, always visible at the bottom. */
 export const MyPlace = observer(() => {
   const { worldActivityStore, selfStore } = createStores();
   const { bottom } = useSafeAreaInsets();

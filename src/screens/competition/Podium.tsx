@@ -42,7 +42,7 @@ export const Podium = observer(() => {
 
 type PlaceProps = (typeof places)[number] & {
   row?: CompetitionRankingRow;
-  /** The text while the place is free. */
+  /** The text while nobody has this place on the podium. */
   vacant?: string;
 };
 

@@ -36,7 +36,7 @@ const showRules = (page: ScreenHandle) =>
     backdropColor: colors.page,
   });
 
-/** Shows the rules automatically, once per member. */
+/** Shows the rules of the competition automatically, once per member. */
 async function showRulesOnce(page: ScreenHandle): Promise<void> {
   if (await persisted.hasSeenCompetitionRules().get()) return;
   await persisted.hasSeenCompetitionRules().trySet(true);

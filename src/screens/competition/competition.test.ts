@@ -46,7 +46,7 @@ test('likes are paid once, after a question; private likes are counted, but do n
   const [first, second] = store.result;
   const diamonds = selfStore.userDiamond!;
 
-  expect(await giveLikes(second.submit_id, 10, true)).toBe(false); // the member cancels
+  expect(await giveLikes(second.submit_id, 10, true)).toBe(false); // the member cancels the purchase
   expect(await giveLikes(second.submit_id, 10, true)).toBe(true);
   expect(selfStore.userDiamond).toBe(diamonds - 100);
   await load();
@@ -115,7 +115,7 @@ test('a video is entered when the member sends it; after a cancelled preview ano
   decisions.push(undefined, 'another', films[2]);
   const onEntered = vi.fn();
 
-  await enterCompetition(competition, onEntered); // the member cancels
+  await enterCompetition(competition, onEntered); // the member cancels the preview
   expect(onEntered).not.toHaveBeenCalled();
   const { uploadApi } = await import('../../api/uploadApi');
   const sent = vi.spyOn(uploadApi, 'uploadUcloudFile');
@@ -170,12 +170,12 @@ test('a phone that missed the end of the competition notices it when a like is r
   expect(store.isCompetitionEnd).toBe(CompetitionStatus.Open);
   expect(await giveLikes(store.result[0].submit_id, 10, false)).toBe(false);
   await vi.waitFor(() => expect(store.isCompetitionEnd).toBe(CompetitionStatus.Over));
-  store.getCompetitionInfo(false); // as when the page comes to the front again
+  store.getCompetitionInfo(false); // the page does so when it comes to the front again
   expect(store.isCompetitionEnd).toBe(CompetitionStatus.Over);
 });
 
 test('a new competition replaces the previous one on the open page', async () => {
-  const { store } = await openRanking('10003'); // has entered a video
+  const { store } = await openRanking('10003'); // this member has entered a video
   expect(store.my_submit_status).toBe(2);
   const world_competition = { id: 'next', status: 1, end_time: store.end_time! + 9, description: 'Cats' };
   const data = { type: 13, content: { world_competition }, server_time: Date.now() / 1000 };

@@ -13,9 +13,9 @@ import { underLoading } from '../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { submitCompititionService } from './submitCompititionService';
 
-/** In seconds, as the picker wants it. */
+/** The longest video for the competition, in seconds, as the picker wants it. */
 const longest = 300;
-/** In milliseconds, as the picker wants it. */
+/** The shortest video for the competition, in milliseconds, as the picker wants it. */
 const shortest = 30_000;
 
 const told = (content: TextKey, title: TextKey = 'unableParticipateCompetitionTitle') =>
@@ -47,7 +47,7 @@ function refuse(failure: unknown): void {
 
 /**
  * Lets the member choose, preview and send a video for the competition. `onEntered` is called if the page is
- * still in front then.
+ * still in front after that.
  */
 export async function enterCompetition(competition: Id, onEntered: (entry: Id) => void): Promise<void> {
   const isHere = pageInFront();

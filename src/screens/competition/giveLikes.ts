@@ -21,7 +21,7 @@ const refusals: Refusals = {
   'User Already Banned': told('theAccountHasBeenBanned'),
 };
 
-/** Buys likes for an entry. True when they were paid; otherwise the member knows why not. */
+/** Buys likes for an entry. Resolves to whether they were paid; if not, the member has been told why. */
 export async function giveLikes(submitId: Id, num: number, privately: boolean): Promise<boolean> {
   const one = await priceBy('competition_like_prices');
   if (one === undefined) return false;

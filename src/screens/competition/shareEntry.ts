@@ -7,7 +7,7 @@ import { wechat } from '../../platform/wechat';
 
 type Standing = Pick<CompetitionEntry, 'ranking' | 'like_num' | 'max_like_num'>;
 
-/** Returns the texts of a shared entry, which tell how many likes it needs for the first place. */
+/** Returns the texts for sharing an entry, which tell how many likes the entry needs for the first place. */
 export function shareTexts({ ranking, like_num, max_like_num }: Standing, to: 'chat' | 'timeline') {
   const gap = max_like_num - like_num;
   const text = () => {

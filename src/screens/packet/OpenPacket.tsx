@@ -18,13 +18,13 @@ import { preload } from '../routes';
 import { showResult } from './showResult';
 import { type Ended, takePacket } from './takePacket';
 
-/** The texts for games with two or three losers. */
+/** The texts on a game's packet, by the number of players who have to do the task. */
 const penalties: Record<number, TextKey | undefined> = {
   2: 'adventureGameNeedMission2',
   3: 'adventureGameNeedMission3',
 };
 
-/** Returns the notes below the button, which only some types have. */
+/** Returns the notes below the button that opens a packet. Only some types of packets have notes. */
 function notesOf({ type: kind, extraInfo, redPacketExpireTime }: ViewProps<'openPacket'>): string[] {
   if (kind === PackType.Recharge)
     return [
@@ -42,7 +42,7 @@ export default observer(function OpenPacket(props: ViewProps<'openPacket'>) {
     packet.hasReceivedOver ? 'empty' : packet.hasOutTime ? 'expired' : undefined,
   );
   const sender = useUser({ id: packet.senderId });
-  useOnOpen(() => void preload('PacketDetail')); // the envelope then turns into that page without a delay
+  useOnOpen(() => void preload('PacketDetail')); // the envelope then turns into the page without a delay
 
   const open = () =>
     underLoading(async () => {

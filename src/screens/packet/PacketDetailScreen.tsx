@@ -33,7 +33,10 @@ interface Receivers {
   total: number;
 }
 
-/** Returns the list of those who took a share, in the service's order. Its first page is already loaded. */
+/**
+ * Returns the list of those who took a share of a packet, in the service's order. Its first page is already
+ * loaded.
+ */
 function receiversOf(packetId: string, first: PacketDetailInfo): PagedList<PacketReceiver, Receivers> {
   const total = first.has_receive_num;
   const paged: PagedList<PacketReceiver, Receivers> = new PagedList({
@@ -82,7 +85,7 @@ export default observer(function PacketDetailScreen({ route }: PageProps<'Packet
   );
 });
 
-/** The sender, the message, and the reader's share. */
+/** The sender and message of a packet, and the reader's share. */
 const Packet = observer(({ detail }: { detail: PacketDetailInfo }) => {
   const { text, memo } = PacketUtil.getPacketDetailTextAndOther(detail);
   const {

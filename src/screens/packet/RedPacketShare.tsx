@@ -19,7 +19,7 @@ import { openHomePage } from '../../services/user/openHomePage';
 import { yuan } from '../../services/wallet/amounts';
 import { PacketUtil } from '../../services/wallet/PacketUtil';
 
-/** Returns a smaller font size for large amounts, so that they fit on one line. */
+/** Returns the font for an amount: large amounts are smaller, so that they fit on one line. */
 const typeFor = (amount: number) =>
   amount > 1_000_000 ? 32 : amount > 100_000 ? 38 : amount > 10_000 ? 44 : 50;
 
@@ -39,7 +39,7 @@ interface Props {
 /** Invites the member to show a large packet on WeChat. */
 export const RedPacketShare = observer(({ packetId, detail, close }: Props) => {
   const [loading, setLoading] = useState(false);
-  // WeChat doesn't always report the return to the app.
+  // Hide the spinner when the member is back in the app: WeChat doesn't always report the return.
   useChange(createStores().appStore, 'appState', (state) => state === 'active' && setLoading(false));
   const { sender, current_user_packet_money: amount } = detail;
   const kind = PacketUtil.getSharePacketTextByType(detail.type).trim();

@@ -38,13 +38,13 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
   const [money, setMoney] = useState('');
   const [count, setCount] = useState('');
   /**
-   * The number of shares after the field has lost the focus. Intermediate values aren't checked: on the way
-   * to 10 there is a 1.
+   * The number of shares after its field has lost the focus. Intermediate values aren't checked: whoever
+   * types 10 has typed a 1 first.
    */
   const [confirmed, setConfirmed] = useState(0);
   const [remark, setRemark] = useState('');
   const [punished, setPunished] = useState(1);
-  /** How many may share: members of the club, guests of the party. */
+  /** How many people may share the packet: members of the club, guests of the party. */
   const [people, setPeople] = useState(() => guestsOf(params.partyId));
   const screen = useScreen();
 
@@ -59,7 +59,7 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
         setCount((typed) => typed || String(shares));
         setConfirmed((typed) => typed || shares);
       },
-      () => {}, // if this fails, the service checks the limit
+      () => {}, // if this fails, the service checks the number of shares
     );
   });
 
@@ -70,7 +70,7 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
   const send = async () => {
     if (isGame && punished > Number(count)) return ui.toast(translate('advNumAboveMemberNumText'));
     const isSent = await sendPacket({ params, money, count, remark, punished }, setPeople);
-    if (isSent) screen.close(isGame ? 2 : 1); // a game also closes the choice of the card
+    if (isSent) screen.close(isGame ? 2 : 1); // a game also closes the choice of its card
   };
 
   return (
@@ -148,7 +148,7 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
 
 const styles = StyleSheet.create({
   page: { paddingHorizontal: edge, paddingBottom: 32 * W },
-  /** A fixed height, so that warnings don't move the fields below. */
+  /** The warnings have a minimum height, so that they don't move the fields below. */
   warnings: { minHeight: 36 * W, marginTop: -12 * W },
   warning: { fontSize: type.small, lineHeight: 18 * W, color: colors.danger },
   row: { ...Style.Shared.accountItem, minHeight: 60 * W, gap: 8 * W },

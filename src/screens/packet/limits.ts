@@ -6,14 +6,14 @@ import { PackType } from '../../models/chat';
 
 type Kind = Routes['SendPacket']['type'];
 
-/** In yuan. */
+/** The largest sum of a packet, in yuan. */
 export const mostMoney = 1_000_000;
-/** The total from which on the app offers to share a packet, in yuan. */
+/** The sum from which on the app offers to share a packet on WeChat, in yuan. */
 export const worthSharing = 1000;
 
 interface Limits {
   leastMoney: number;
-  /** The most shares of a packet; 0 while its sum is missing or too small for any. */
+  /** The largest number of shares of a packet; 0 while its sum is missing or too small for any. */
   mostShares: number;
 }
 

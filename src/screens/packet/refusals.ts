@@ -1,11 +1,11 @@
 import type { Refusals } from '../../services/refusal/tellRefusal';
 
-/** Refusals after which the dialog of the packet closes. */
+/** The refusals after which the dialog that opens a packet closes. */
 export const closing = ['Club Banned', 'First Day Limit', 'No Signin At The Party'];
 
 /**
- * Returns what the member is told when a packet can't be opened. If it was taken already, `showResult` shows
- * the shares instead.
+ * Returns what the member is told when a packet can't be opened. If the member has taken a share already,
+ * `showResult` shows the shares instead.
  */
 export const packetRefusals = (showResult: () => void): Refusals => ({
   'Can Not Receive Own Packet': 'notReceiveOwnPacket',

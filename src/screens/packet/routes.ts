@@ -11,9 +11,9 @@ interface PacketPages {
     type: PackType.Reward | PackType.World | PackType.PartyReward | PackType.Adventure;
     clubId?: string;
     partyId?: string;
-    /** 1 dare, 2 truth. */
+    /** The kind of the game's card: 1 dare, 2 truth. */
     adventureType?: number;
-    /** True if the member wrote the task, instead of choosing a card. */
+    /** True if the member wrote the game's task, instead of choosing a card. */
     isDiy?: boolean;
     content?: string;
     id?: Id | null;

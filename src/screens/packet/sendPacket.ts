@@ -11,7 +11,7 @@ interface Form {
   money: string;
   count: string;
   remark: string;
-  /** The number of players who have to do the task. */
+  /** The number of players who have to do the game's task. */
   punished: number;
 }
 
@@ -36,7 +36,7 @@ const refusals: Refusals = {
 };
 
 /**
- * Pays and sends a packet. Resolves to whether that worked. `onPeople` is called with the real number of
+ * Pays and sends a packet. Resolves to whether it was sent. `onPeople` is called with the real number of
  * receivers if there were too many shares.
  */
 export async function sendPacket(form: Form, onPeople: (people: number) => void): Promise<boolean> {

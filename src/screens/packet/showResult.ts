@@ -7,7 +7,7 @@ import { PacketDetail } from '../../services/wallet/PacketDetail';
 interface Options {
   /** The member whose answers to the questionnaire are shown; by default the reader. */
   userId?: string;
-  /** Offers to show the packet to others. */
+  /** Offers to show the packet to others on WeChat. */
   share?: boolean;
 }
 

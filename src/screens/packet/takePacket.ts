@@ -25,8 +25,8 @@ const placeOf = ({ clubId, partyId, privateUserId }: Packet): [id?: string, type
 };
 
 /**
- * Takes the member's share and closes the dialog. It stays open if the packet has ended meanwhile, or if the
- * member can try again.
+ * Takes the member's share of a packet and closes the dialog. The dialog stays open if the packet has ended
+ * meanwhile, or if the member can try again.
  */
 export async function takePacket(packet: Packet, close: () => void): Promise<Ended | undefined> {
   const { packId, type, chat } = packet;
@@ -35,7 +35,7 @@ export async function takePacket(packet: Packet, close: () => void): Promise<End
     ui.toast(translate('outTimeContent'));
     return;
   }
-  /** The envelope stays until the page with the result takes its place. */
+  /** Shows the result of the packet. The envelope stays until the result's page takes its place. */
   const leave = async (share?: boolean) => {
     selfStore.refresh();
     await showResult(packet, { share });

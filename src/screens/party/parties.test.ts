@@ -72,7 +72,7 @@ test('a party runs from its form to its end: it is paid once, and a guest is acc
   expect(toasts(owner.client).at(-1)).toMatch(/still doesn't have members|还没有成员/);
   service.control.faults({ path: '/party/signup', lose: 'answer' });
   await guest.partyDuties(party.id).sign();
-  // The response was lost: the state is known from the chat's system message.
+  // The response to the check-in was lost: the phone learns of it from the chat's system message.
   await vi.waitFor(() => expect(known()?.signin_flag).toBe(SigninFlag.Signed));
   await duties.sendPartyPacket();
   await vi.waitFor(() => expect(known()?.packet_flag).toBe(PacketFlag.Sended));
@@ -189,7 +189,7 @@ test('only parties created since the last visit are marked as new, and preloadin
   expect(fresh()).toEqual([]);
   service.control.clock({ by: 60_000 });
   const shown = store.getPartyList('tab1', RefreshState.FirstLoad);
-  // A change during the request makes the list load the page again.
+  // A change of the list during its request makes it load the page again.
   store.results.tab1.update((party) => party);
   await shown;
   expect(fresh()).toEqual(['Oyster lunch']);

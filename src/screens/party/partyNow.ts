@@ -2,7 +2,10 @@ import { partyApi } from '../../api/partyApi';
 import type { PartyDetail } from '../../models/party';
 import { withTimeout } from '../../utils/withTimeout';
 
-/** The time limit in milliseconds. After it, the party is used as it was shown. */
+/**
+ * The longest wait for the current state of a party, in milliseconds. After that, the party is used as it was
+ * shown.
+ */
 const timeLimit = 2000;
 
 /** Loads the current state of a party, which its leaders may have changed since it was shown. */

@@ -6,14 +6,14 @@ import { TimeUtils } from '../../utils/time/TimeUtils';
 
 type Sized = Pick<PartyListItem, 'name' | 'num'>;
 
-/** "Dinner (Max 8 people)", "晚餐(限8人)". */
+/** Returns a party's name with its size: "Dinner (Max 8 people)", "晚餐(限8人)". */
 export const sizedName = ({ name, num }: Sized): string =>
   `${name}${inChinese() ? '' : ' '}(${translate('limit')}${num}${translate('people')})`;
 
 export const placeOf = ({ city, location }: Pick<PartyDetail, 'city' | 'location'>): string =>
   [city && getCity(city), location].filter(Boolean).join('·');
 
-/** "Jan 7 at 02:06AM (15:06 in China)", or the state of the party, such as "In progress". */
+/** Returns the start of a party, "Jan 7 at 02:06AM (15:06 in China)", or its state, such as "In progress". */
 export function startOf({
   appoint_time,
   status,
@@ -24,7 +24,7 @@ export function startOf({
 
 const arrivals = ['fifteenMinutesEarly', 'onTime', 'fifteenMinutesLate'] as const;
 
-/** "Shanghai·Long Bar | In progress". */
+/** Returns the place and time of a party: "Shanghai·Long Bar | In progress". */
 export const placeAndTime = (party: PartyListItem): string =>
   [placeOf(party), startOf(party)].filter(Boolean).join(' | ');
 

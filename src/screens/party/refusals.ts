@@ -1,6 +1,8 @@
 import type { TextKey } from '../../i18n/keys';
 
-/** The messages for changes that the party's state forbids. The service's phrase contains that state. */
+/**
+ * The messages for changes that a party's state forbids, by the service's phrase, which contains that state.
+ */
 export const partyStates: Record<string, TextKey> = {
   'Party Status -2': 'partyIsCancel',
   'Party Status -1': 'adminRejectedPartyApplication',

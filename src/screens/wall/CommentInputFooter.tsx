@@ -18,14 +18,14 @@ interface Props {
   draft: Draft;
   placeholder: string;
   sendText: Take;
-  /** The page is below the main tab bar, which covers its bottom while the keyboard is closed. */
+  /** True on a page below the main tab bar, which covers the page's bottom while the keyboard is closed. */
   aboveTabs?: boolean;
   autoFocus?: boolean;
-  /** Refers to the text field inside the bar. */
+  /** Refers to the text field inside the comment bar. */
   ref?: Ref<TextInput>;
 }
 
-/** Identifies the bar that was the last to hide the ticker of the world channel. */
+/** Identifies the comment bar that was the last to hide the ticker of the world channel. */
 let barInFront: object | undefined;
 
 const longest = 500;
@@ -33,7 +33,7 @@ const panelHeight = 170 * W;
 /** The index under which the store remembers the open page of emoji, shared with the chats. */
 const emojiSlot = 3;
 
-/** The input bar for comments. It sends nothing itself. */
+/** The input bar for comments. It sends nothing itself: the page receives the text through `sendText`. */
 export const CommentInputFooter = observer((props: Props) => {
   const { draft, placeholder, sendText, aboveTabs = false, autoFocus = false, ref } = props;
   const { appStore } = createStores();
@@ -42,8 +42,8 @@ export const CommentInputFooter = observer((props: Props) => {
   const field = useRef<TextInput>(null);
   useImperativeHandle(ref, () => field.current!);
 
-  // Hide the ticker of the world channel, which would cover the bar. If the next page has a bar too, that one
-  // has hidden the ticker already: leave it hidden.
+  // Hide the ticker of the world channel, which would cover the comment bar. If the next page has such a bar
+  // too, that one has hidden the ticker already: leave it hidden.
   const isFront = useIsFront();
   useLayoutEffect(() => {
     if (!isFront) return;
@@ -108,7 +108,7 @@ function EmojiPanel({ draft }: { draft: Draft }) {
       toValue: 1,
       duration: motion.reduced() ? 0 : 450,
       easing: Easing.in(Easing.sin),
-      useNativeDriver: false, // not supported for heights
+      useNativeDriver: false, // the native driver can't animate heights
     }).start();
   }, [open]);
   const height = open.interpolate({ inputRange: [0, 1], outputRange: [0, panelHeight] });

@@ -8,7 +8,7 @@ import { observed } from '../../core/observed';
 export class FocusedPost {
   index = 0;
   isPageFront = false;
-  /** The first post in view, which takes the focus once the list has come to rest. */
+  /** The index of the first post in view, which takes the focus once the list has come to rest. */
   next = 0;
 
   constructor() {
@@ -30,7 +30,7 @@ export class FocusedPost {
   shouldCacheVideo = (index: number): boolean => Math.abs(index - this.index) <= 1;
 }
 
-/** `undefined` on pages where videos don't play automatically. */
+/** The post whose video plays; `undefined` on pages where videos don't play automatically. */
 export const FocusedPostContext = createContext<FocusedPost | undefined>(undefined);
 
 /** A post counts as seen when all of it is visible, or when it covers half of the screen. */

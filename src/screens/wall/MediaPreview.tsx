@@ -67,8 +67,8 @@ export default observer(function MediaPreview({ route: { params } }: PageProps<'
 });
 
 /**
- * The pager's own copies of the posts. Changes made elsewhere are applied to them, and the pager closes when
- * no post is left.
+ * Returns the pager's own copies of the posts. Changes made elsewhere are applied to the copies, and the
+ * pager closes when no post is left.
  */
 function usePosts({ source, sourceIndex }: Params) {
   const screen = useScreen();
@@ -124,7 +124,7 @@ const Bars = observer(({ post, place }: { post: WorldWallPost; place: string }) 
 });
 
 const styles = StyleSheet.create({
-  /** The left edge, where a swipe goes back instead of turning the page. */
+  /** The left edge of the pager, where a swipe goes back instead of turning the page. */
   edge: { position: 'absolute', top: 0, bottom: 0, left: 0, width: '6%' },
   bars: { justifyContent: 'space-between' },
   place: {

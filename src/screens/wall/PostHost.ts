@@ -13,7 +13,7 @@ export interface PostHost {
   touchComment(post: PostRef, comment: CommentDetail): void;
   deleteComment(post: PostRef, comment: CommentDetail): void;
   deletePost(post: WorldWallPost): void;
-  /** Called for a touch on the post that hits no control. */
+  /** Closes the comment field. Called for a touch on the post that hits no control. */
   closeInput?(): void;
   likeCheck?: LikeCheck;
 }

@@ -31,7 +31,7 @@ interface Props extends PageProps<'SendWorldWallScreen2'> {
   arranged?: typeof moved;
 }
 
-/** The composer of a new post. It is opened with the pictures or the video already picked. */
+/** The page that composes a post. It is opened with the pictures or the video already picked. */
 export default observer(function SendWorldWallScreen2({ route: { params }, arranged = moved }: Props) {
   const film = params.type === 'video' ? params.sources[0] : undefined;
   const [photos, setPhotos] = useState(params.type === 'photos' ? params.sources : []);

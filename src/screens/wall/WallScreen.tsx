@@ -13,7 +13,8 @@ interface Props extends Omit<HeaderProps, 'children' | 'onBack'> {
 }
 
 /**
- * The frame of all wall pages, with their dark background. The flying emoji of likes are rendered above it.
+ * The frame of all wall pages, with their dark background. The flying emoji of likes are rendered above the
+ * page.
  */
 export function WallScreen({ corner, children, ...bar }: Props) {
   const { top } = useSafeAreaInsets();

@@ -27,7 +27,7 @@ import { type PostHost, PostHostContext } from './PostHost';
 import { commentOn, offerDeletion, placeholderFor } from './useCommenting';
 import { WallScreen } from './WallScreen';
 
-/** One post with all its comments, and a field that is always open. */
+/** One post with all its comments, and a comment field that is always open. */
 export default observer(function WorldWallDetailScreen({
   route: { params },
 }: PageProps<'WorldWallDetailScreen'>) {
@@ -58,7 +58,7 @@ export default observer(function WorldWallDetailScreen({
     [itemId],
   );
   const isThere = post !== undefined;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only once, when the post is loaded
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the reply starts once the post is loaded
   useEffect(() => {
     if (isThere && messageItem) write(messageItem.user);
   }, [isThere]);
@@ -104,7 +104,7 @@ export default observer(function WorldWallDetailScreen({
         draft={draft}
         placeholder={placeholderFor(answered)}
         sendText={(text) => {
-          if (!post) return false; // not loaded yet
+          if (!post) return false; // the post isn't loaded yet
           field.current?.blur();
           return sendComment(post, text, answered);
         }}
@@ -127,7 +127,7 @@ function useLastInView(scroller: RefObject<ScrollView | null>, comments: number 
   }, [scroller, comments]);
 }
 
-/** Loads the post, and applies later changes to it. */
+/** Loads a post, and applies later changes to it. */
 function usePost(id: string) {
   const screen = useScreen();
   const [post, setPost] = useState<WorldWallPost>();

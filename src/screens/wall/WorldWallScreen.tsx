@@ -124,7 +124,10 @@ export default observer(function WorldWallScreen() {
   );
 });
 
-/** Starts a visit each time the page comes to the front. Returns true for the first moments of a visit. */
+/**
+ * Starts a visit of the wall each time its page comes to the front. Returns true for the first moments of a
+ * visit.
+ */
 function useVisits(focus: FocusedPost): boolean {
   const { bubbleStore } = createStores();
   const [hasBegun, setHasBegun] = useState(false);

@@ -10,7 +10,7 @@ test('the pager opens at the chosen file of the chosen post', () => {
 
 test.each([
   ['b', 3], // the first file of the next post
-  ['c', 4], // the last one of the post before
+  ['c', 4], // the last file of the post before
 ])('after post %s is deleted, the pager shows page %i', (id, at) =>
   expect(afterDeletion(posts, id)).toBe(at),
 );

@@ -21,7 +21,7 @@ interface Target {
   /** The author of the comment that is replied to. */
   user?: Person;
   draft: Draft;
-  /** The comment could not be sent, and is back in the field. */
+  /** True if the comment could not be sent, and is back in the field. */
   isBack?: boolean;
 }
 
@@ -91,16 +91,17 @@ export function useCommenting(
   );
   const write = useCallback((post: PostRef, user?: Person) => {
     setTarget({ post, user, draft: commentOn(post.id, user) });
-    field.current?.focus(); // the field may be open already, without the keyboard
+    field.current?.focus(); // opens the keyboard, even if the field was open already
   }, []);
   const close = useCallback(() => setTarget(undefined), []);
   /**
-   * Props for the view around the rest of the page: a touch there closes the field, and still reaches its
-   * target.
+   * Props for the view around the rest of the page: a touch there closes the comment field, and still reaches
+   * its target.
    */
   const elsewhere = {
     onStartShouldSetResponderCapture() {
-      // Not at once: the page would move under the finger, and the touch would miss its target.
+      // Close the comment field with a delay: otherwise the page would move under the finger, and the touch
+      // would miss its target.
       if (target) setTimeout(() => setTarget((now) => (now === target ? undefined : now)), 200);
       return false;
     },

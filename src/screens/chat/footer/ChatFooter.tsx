@@ -98,7 +98,7 @@ interface SendOrMoreProps {
   draft: Draft;
   hasNews: boolean;
   onSend: () => void;
-  /** `undefined` when this chat has no further actions. */
+  /** Called for the "+" button; `undefined` when this chat has no further actions, and so no such button. */
   onMore?: () => void;
 }
 

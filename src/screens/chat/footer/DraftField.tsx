@@ -25,14 +25,15 @@ export const DraftField = observer(function DraftField(props: Props) {
   useImperativeHandle(ref, () => input.current!);
 
   /**
-   * Only called for the field that has the focus: moving the cursor in another one would open the keyboard.
+   * Moves the cursor to its place in the draft. Only called for the field that has the focus: moving the
+   * cursor in another field would open the keyboard.
    */
   const placeCursor = () => {
     if (draft.cursor === undefined) return;
     textField.moveCursor(input.current!, draft.cursor);
     draft.cursor = undefined;
   };
-  // A newly mounted field would put its cursor before the existing text.
+  // Put the cursor behind the draft's text: a newly mounted field would have it at the beginning.
   useLayoutEffect(() => {
     draft.cursor ??= draft.text.length;
   }, [draft]);

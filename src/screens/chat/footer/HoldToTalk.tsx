@@ -42,8 +42,8 @@ export const HoldToTalk = observer(({ onSend }: { onSend: ChatFooterProps['sendA
 });
 
 /**
- * In browsers a long touch opens the context menu, which would end the recording. The button can also be held
- * by a key.
+ * The talk button's props for browsers, where a long touch would open the context menu and end the recording.
+ * The button can also be held by a key.
  */
 const forBrowsers = (press: () => void, release: () => void): object => ({
   onContextMenu(event: Event) {

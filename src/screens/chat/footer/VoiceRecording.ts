@@ -10,7 +10,7 @@ import { AudioRecordingType } from '../../../stores/render/RenderStore';
 
 const { NoRecord, Recording, RecordingMoveOver } = AudioRecordingType;
 
-/** The limits of a recording, in seconds. */
+/** The longest and the shortest voice message, in seconds. */
 const maxSeconds = 60;
 const minSeconds = 1;
 /** A finger that has moved further than this from where it came down discards the recording. In points. */
@@ -88,7 +88,10 @@ export class VoiceRecording {
     else await files.remove(path);
   }
 
-  /** The finger has moved: `distance` from where it came down, in either direction. */
+  /**
+   * Called when the finger on the talk button has moved: `distance` from where it came down, in either
+   * direction.
+   */
   move(distance: number): void {
     if (!this.current?.seconds) return;
     this.current.distance = distance;
@@ -96,8 +99,8 @@ export class VoiceRecording {
   }
 
   /**
-   * The finger has lifted. If a call came in meanwhile, it lifted to answer the call, and the recording is
-   * discarded.
+   * Called when the finger leaves the talk button. If a call came in meanwhile, the finger went to answer the
+   * call, and the recording is discarded.
    */
   release(): void {
     this.end(!createStores().videoCallStore.isModalVisible);

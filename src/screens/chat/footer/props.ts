@@ -18,8 +18,8 @@ export interface ChatFooterProps {
   /** The id of the chat's receiver: a member, club or party. Each has a draft of its own. */
   target: string;
   /**
-   * Also called for blank text, which the screen has to refuse. Resolving to false leaves the text in the
-   * field.
+   * Called with the typed text, even if it is blank: the screen has to refuse that. Resolving to false leaves
+   * the text in the field.
    */
   sendText: Take;
   sendAudioMsg: (path: string, seconds: number) => void;

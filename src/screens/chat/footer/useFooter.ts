@@ -24,8 +24,8 @@ const panels: Record<Mode, MoreBoxStatus> = {
 };
 
 /**
- * Storage keys that remember whether the member has used the input bar in this kind of chat. Until then, the
- * "+" button has a dot.
+ * Storage keys, by kind of chat, that remember whether the member has used the input bar there. Until then,
+ * the "+" button has a dot.
  */
 const moreKeys: Partial<Record<ChatKind, string>> = {
   world: 'worldChannelChatNewOperation_2.3_',
@@ -49,7 +49,8 @@ export function useFooter(bar: ChatFooterProps) {
   const field = useRef<TextInput>(null);
   const wantsKeyboard = useRef(false);
   const sentAt = useRef(Number.NEGATIVE_INFINITY);
-  // Delayed, because a page that gets the focus first closes the keyboard of the previous page.
+  // Open the keyboard with a delay: a page that gets the focus first closes the keyboard of the previous
+  // page.
   const screen = useScreen({ onFocus: () => setTimeout(() => takeKeyboard()) });
 
   const go = (next: Mode) => {
@@ -60,7 +61,7 @@ export function useFooter(bar: ChatFooterProps) {
     bar.moreButtonClick?.(panels[next]);
   };
 
-  /** Focuses the field as soon as it is mounted and its page is in front. */
+  /** Focuses the text field as soon as the field is mounted and its page is in front. */
   const takeKeyboard = () => {
     if (!wantsKeyboard.current || !field.current || !screen.isFront()) return;
     wantsKeyboard.current = false;
@@ -104,7 +105,7 @@ export function useFooter(bar: ChatFooterProps) {
 
   // Load the stickers before their panel is opened.
   useEffect(() => {
-    selfEmoIconStore.getSelfEmoIconList().catch(() => {}); // the panel loads them again
+    selfEmoIconStore.getSelfEmoIconList().catch(() => {}); // if this fails, the panel loads them again
   }, [selfEmoIconStore]);
 
   useChange(eventConfig, 'closeChatFooterEvent', close);

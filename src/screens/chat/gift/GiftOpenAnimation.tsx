@@ -27,8 +27,8 @@ const sparkles: [PictureName, width: number, height: number][] = [
 ];
 
 /**
- * Returns the animated styles of all parts. They are interpolated from one clock, in milliseconds from the
- * start.
+ * Returns the animated styles for all parts of an opening gift. They are interpolated from one clock, in
+ * milliseconds from the start.
  */
 function animatedStyles(clock: Animated.Value) {
   const keyframes = (...stops: [at: number, value: number][]) =>

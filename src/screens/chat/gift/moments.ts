@@ -24,7 +24,7 @@ export const shakes = (): Stop[] => [
 
 const fading = 416;
 const rising = 1666;
-/** When each of the six sparks appears and starts to fade. */
+/** When each of the six sparks around an opened gift appears, in milliseconds from the start. */
 const appearsAt = [1109, 1109, 1525, 1525, 1941, 2357];
 const fadesAt = [2357, 2357, 2773, 2773, 3189, 3605];
 

@@ -20,7 +20,7 @@ import { useSender } from '../message/sender';
 
 type Props = ItemProps<ChatContentType.Audio>;
 
-/** Plays the message while `isPlaying`, and tells the list when it has ended or failed. */
+/** Plays a voice message while `isPlaying`, and tells the list when it has ended or failed. */
 function useVoice({ chatMsg, isPlaying, voices }: Props): void {
   const latest = useLatest(chatMsg);
   useEffect(() => {
@@ -32,12 +32,12 @@ function useVoice({ chatMsg, isPlaying, voices }: Props): void {
     return () => {
       isOver = true;
       sound.stop();
-      if (voices.isPlaying(id)) voices.play('self'); // unmounted by scrolling: don't restart on mount
+      if (voices.isPlaying(id)) voices.play('self'); // stop: scrolling has unmounted the playing message
     };
   }, [isPlaying, voices]);
 }
 
-/** Longer messages have longer bubbles. */
+/** Returns the width of a voice message's bubble: longer messages have wider ones. */
 const widthFor = (seconds = 0) => (seconds > 30 ? 132 : seconds > 15 ? 112 : seconds > 5 ? 92 : 72);
 
 export const AudioMessageItem = observer((props: Props) => {
@@ -88,7 +88,7 @@ interface Look {
   golden: boolean;
 }
 
-/** The files of the golden pictures are named after the opposite side. */
+/** The pictures of the three sound bars. The files of the golden ones are named after the opposite side. */
 const pictures = ({ position, golden }: Look): PictureName[] =>
   ([1, 2, 3] as const).map((bar) => {
     if (golden)

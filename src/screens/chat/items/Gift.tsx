@@ -30,7 +30,10 @@ const toldGiver: Record<ChatGiftStatus, TextKey> = {
 };
 const toldReceiver: Partial<Record<ChatGiftStatus, TextKey>> = { [Wrapped]: 'wrapped', [Expired]: 'expired' };
 
-/** The giver reads what is in the box; the receiver reads the credits that the opened gift was worth. */
+/**
+ * Returns the text on a gift. The giver reads what is in the box; the receiver reads the credits that the
+ * opened gift was worth.
+ */
 function stateOf({ status, name, name_en, number, image, totalTicket }: GiftContent, own: boolean): string {
   if (own) {
     const state = toldGiver[status!];

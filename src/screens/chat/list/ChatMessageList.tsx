@@ -25,13 +25,13 @@ import { VoiceChain } from './VoiceChain';
 interface ListProps {
   chatStore: ChatStore;
   on: ChatCallbacks;
-  /** The height of what covers the top of the list. */
+  /** The height of the header that covers the top of the message list. */
   topItemBoxHeight?: number;
 }
 
 interface Props extends ListProps {
   target: string;
-  /** Rendered over the top of the list. */
+  /** Content that is rendered over the top of the message list. */
   children?: ReactNode;
 }
 
@@ -70,7 +70,7 @@ const Messages = observer((props: ListProps) => {
     () =>
       new VoiceChain(
         () => chatStore.message?.list ?? nothing,
-        // If this fails, the message still plays.
+        // Stores that a voice message was played. If this fails, the message still plays.
         (chat) => updateContent(chatStore, chat, () => chat.content).catch(() => {}),
       ),
   );
@@ -122,7 +122,7 @@ const Messages = observer((props: ListProps) => {
     if (askedAt.current === oldest) return;
     askedAt.current = oldest;
     chatBaseService.fetch(chatStore, 20).catch(() => {
-      askedAt.current = undefined; // scrolling on tries again
+      askedAt.current = undefined; // scrolling on requests the older messages again
     });
   };
 

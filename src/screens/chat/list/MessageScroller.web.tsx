@@ -53,7 +53,7 @@ export function MessageScroller<Row extends { id: string }>(props: ScrollerProps
   const isThere = rows.length > 0;
   useEffect(() => {
     if (!isThere) return;
-    // Render what is visible first, and the rest once the page is idle.
+    // Render the visible messages first, and the rest once the page is idle.
     return whenIdle(() => {
       sight.reach = renderDistance;
       latest.current();
@@ -125,7 +125,7 @@ const BlockView = memo(({ block, isNewest, draw, sight }: BlockProps) => {
       }),
     [sight],
   );
-  // If the block is lower than assumed, the next one may have come into view.
+  // If this block of messages is lower than assumed, the next block may have come into view.
   useLayoutEffect(() => {
     if (isNear) sight.lookAgain();
   }, [sight, isNear]);

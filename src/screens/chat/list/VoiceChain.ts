@@ -26,7 +26,7 @@ export class VoiceChain {
 
   isPlaying = (id: string): boolean => this.playing.has(id);
 
-  /** "self" when the member touched the message, "next" when its sound has ended. */
+  /** Plays a voice message: "self" when the member touched one, "next" when the previous one has ended. */
   play(kind: 'self' | 'next', touched?: Voice): void {
     const voice = kind === 'self' ? touched : this.takeNext();
     this.start(voice?.id);
@@ -42,7 +42,9 @@ export class VoiceChain {
     this.save({ ...voice, content: { ...voice.content, readStatus: ReadStatus.Readed } });
   }
 
-  /** Returns the next message in its current state. Messages that were recalled meanwhile are skipped. */
+  /**
+   * Returns the next voice message in its current state. Messages that were recalled meanwhile are skipped.
+   */
   private takeNext(): Voice | undefined {
     const isVoice = (chat?: Chat): chat is Voice => chat?.contentType === ChatContentType.Audio;
     while (this.next.length) {
@@ -59,7 +61,8 @@ export class VoiceChain {
   }
 
   /**
-   * Stops playing when a dialog, preview or call asks for silence. Returns a function that stops listening.
+   * Stops the voice message when a dialog, preview or call asks for silence. Returns a function that stops
+   * listening.
    */
   listen(): () => void {
     return reaction(

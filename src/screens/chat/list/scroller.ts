@@ -1,6 +1,8 @@
 import type { ReactElement, Ref } from 'react';
 
-/** Call these in layout effects, so that the jump isn't visible. */
+/**
+ * Scrolls a message list to either end. Call its methods in layout effects, so that the jump isn't visible.
+ */
 export interface ScrollerHandle {
   toNewest(): void;
   toOldest(): void;
@@ -11,18 +13,18 @@ export interface ScrollerHandle {
  * either end, the visible ones stay where they are. A list shorter than the screen is aligned to the top.
  */
 export interface ScrollerProps<Row extends { id: string }> {
-  /** Oldest first. */
+  /** The messages, oldest first. */
   rows: readonly Row[];
   /** Renders a row. It must stay the same function: it is called again only for rows that have changed. */
   draw: (row: Row) => ReactElement;
-  /** The list's name for screen readers. */
+  /** The name of the message list for screen readers. */
   label: string;
-  /** Shown above the oldest row. */
+  /** Content that is shown above the oldest message. */
   header: ReactElement;
-  /** Called when the member scrolls near the oldest row: less than `within` screen heights away. */
+  /** Called when the member scrolls near the oldest message: less than `within` screen heights away. */
   onOlder?: () => void;
   within: number;
-  /** Disables scrolling, while the talk button is held. */
+  /** Disables scrolling of the message list, while the talk button is held. */
   locked: boolean;
   ref: Ref<ScrollerHandle>;
 }

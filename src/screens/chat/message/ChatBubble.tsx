@@ -75,7 +75,7 @@ const styles = StyleSheet.create({
   right: { backgroundColor: bubbleColors.right },
   rim: { padding: 1 },
   gold: { backgroundColor: shine[0] },
-  /** Fills the rounded corner beside the tail. */
+  /** Fills the bubble's rounded corner beside its tail. */
   corner: { position: 'absolute', top: 0, width: 20, height: 20 },
   tail: { position: 'absolute', top: 0 },
   goldTail: { position: 'absolute', top: -0.5 },

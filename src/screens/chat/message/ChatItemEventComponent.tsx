@@ -8,7 +8,7 @@ interface Props {
   onPress?: () => void;
   onHold?: (node: View) => void;
   children: ReactNode;
-  /** A line of small print at the bottom. It belongs to the pressable part of the card. */
+  /** A line of small print at the bottom of the card. It belongs to the card's pressable part. */
   footer?: ReactNode;
   /** Buttons below the card, with their own handlers. */
   controls?: ReactNode;
@@ -34,12 +34,12 @@ export const ChatItemEventComponent = ({ onPress, onHold, children, footer, cont
 interface SummaryProps {
   picture: ReactNode;
   title: ReactNode;
-  /** One line below the title. */
+  /** One line below the card's title. */
   tip?: ReactNode;
   more?: ReactNode;
 }
 
-/** The content of a card: a picture, with title and details beside it. */
+/** The content of a message's card: a picture, with title and details beside it. */
 export const EventSummary = ({ picture, title, tip, more }: SummaryProps) => (
   <View style={styles.row}>
     {picture}

@@ -11,7 +11,7 @@ interface Props {
   resendMsg?: () => void;
   /** The colour of the spinner, which must stand out from the page. */
   loadingColor: 'black' | 'white';
-  /** Delays the spinner, because most messages of this kind arrive before it would be noticed. */
+  /** Delays the spinner, for kinds of messages that mostly arrive before it would be noticed. */
   isFast?: boolean;
 }
 

@@ -3,10 +3,10 @@ import { Pressable, type StyleProp, StyleSheet, type View, type ViewStyle } from
 import { usePress } from '../../../components/Tap';
 
 interface Props {
-  /** Called for a long press, a right click, or the Enter key. */
+  /** Called for a long press, a right click, or the Enter key on this part of a message. */
   onHold?: (node: View) => void;
   onPress?: () => void;
-  /** Milliseconds after a press during which further ones are ignored. */
+  /** Milliseconds after a press during which further presses are ignored. */
   rest?: number;
   label?: string;
   style?: StyleProp<ViewStyle>;

@@ -16,8 +16,8 @@ interface Props {
 }
 
 /**
- * One row of a conversation: the message, rendered by its content type, and above it the time if a new group
- * begins.
+ * One row of a conversation: the message, rendered by its content type. Above the first message of a group
+ * stands the time.
  */
 export const MessageContent = observer(({ chat, on, voices }: Props) => {
   if (isDeleteWorldChat(chat)) return null;

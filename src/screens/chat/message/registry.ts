@@ -25,5 +25,5 @@ const items: { [Kind in ChatContentType]: ComponentType<ItemProps<Kind>> } = {
   [ChatContentType.System]: SystemMessageItem,
 };
 
-/** Returns `undefined` for types that only newer versions of the app know. */
+/** Returns the component for a message; `undefined` for types that only newer versions of the app know. */
 export const itemFor = (chat: Chat) => items[chat.contentType] as ComponentType<ItemProps> | undefined;

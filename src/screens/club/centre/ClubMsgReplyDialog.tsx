@@ -14,7 +14,7 @@ interface Props {
   draft: Draft;
   userId: string;
   dismissCallback: () => void;
-  /** Sends the text. Button and field are disabled until the promise settles. */
+  /** Sends the reply. Button and field are disabled until the promise settles. */
   callback: (text: string) => Promise<void>;
 }
 

@@ -17,7 +17,7 @@ import { canReply, personOf } from './answers';
 import { ClubMsgReplyDialog } from './ClubMsgReplyDialog';
 
 /**
- * Returns who receives the member's reply: whoever sent the application or invitation. If that is the member,
+ * Returns who receives the member's reply: whoever sent the application or invitation. If the member sent it,
  * the reply goes to whoever wrote last.
  */
 function receiverOf(item: ClubNotificationItem): string {
@@ -26,7 +26,7 @@ function receiverOf(item: ClubNotificationItem): string {
   return String(item.msgChatList?.findLast(({ sender }) => !isMe(sender))?.sender ?? person);
 }
 
-/** The messages that both sides have exchanged about an entry. */
+/** The messages that both sides have exchanged about an application or invitation. */
 export const ClubMsgReplyList = observer(({ item }: { item: ClubNotificationItem }) => {
   const { msgChatList = [], file } = item;
   const screen = useScreen();
@@ -44,10 +44,10 @@ export const ClubMsgReplyList = observer(({ item }: { item: ClubNotificationItem
           callback={async (text) => {
             try {
               await spaceChatService.send(String(item.id), receiver, text);
-              if (draft.text === text) draft.clear(); // unless the member is already writing another one
+              if (draft.text === text) draft.clear(); // unless the member is already writing another reply
               close();
             } catch {
-              ui.toast(translate('yourNetworkIsNotStable')); // the text stays in the field
+              ui.toast(translate('yourNetworkIsNotStable')); // the reply stays in the field
             }
           }}
         />

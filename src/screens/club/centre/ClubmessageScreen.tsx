@@ -20,7 +20,7 @@ async function clearAll(): Promise<void> {
   try {
     await clubApi.deleteNotificationList();
     createStores().clubNotificationStore.removeAll();
-    spaceChatService.clear().catch(() => {}); // messages without an entry are never shown
+    spaceChatService.clear().catch(() => {}); // messages without an application or invitation are never shown
   } catch (failure) {
     // The app itself reports a missing connection.
     if (!isUnanswered(failure)) ui.toast(translate('clearAllMessageFailed'));

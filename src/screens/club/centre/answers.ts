@@ -43,14 +43,17 @@ const refusals: Record<Type, Refusals> = {
   },
 };
 
-/** Refusals which show that the entry was settled already, by another club manager or by expiry. */
+/**
+ * The refusals which show that an application or invitation was settled already, by another club manager or
+ * by expiry.
+ */
 const settled: Record<string, Status | undefined> = {
   'Already In Club': Status.Passed,
   'Out Of Date': Status.Past,
   'Club Disbanded': Status.Past,
 };
 
-/** Accepts an application or invitation. The status changes only after the service has agreed. */
+/** Accepts an application or invitation. Its status changes only after the service has agreed. */
 export async function accept({ id, type }: ClubNotificationItem): Promise<void> {
   const { clubNotificationStore } = createStores();
   const kind = type === Type.Invite ? Type.Invite : Type.Apply;
@@ -67,7 +70,10 @@ export async function accept({ id, type }: ClubNotificationItem): Promise<void> 
   }
 }
 
-/** Whether the applicant or invited member belongs to the club already, although the entry is still open. */
+/**
+ * Whether the applicant or invited member belongs to the club already, although the application or invitation
+ * is still open.
+ */
 function isInside({ user_id, club_id }: ClubNotificationItem): boolean {
   const { selfStore, clubMemberListStore } = createStores();
   if (isMe(user_id)) return selfStore.isMyClubOrJoinClub(String(club_id));
@@ -75,8 +81,8 @@ function isInside({ user_id, club_id }: ClubNotificationItem): boolean {
 }
 
 /**
- * Returns the current status. An open entry has expired when its club no longer exists, and is accepted when
- * the person has joined already.
+ * Returns the current status of an application or invitation. An open one has expired when its club no longer
+ * exists, and is accepted when the person has joined already.
  */
 export function statusOf(item: ClubNotificationItem): Status {
   const status = Number(item.status);
@@ -86,15 +92,16 @@ export function statusOf(item: ClubNotificationItem): Status {
 }
 
 /**
- * Whether the member can write another message. An applicant has to wait for the first reply. After the end
- * of a club only the applicant still has the entry, so nobody would read a message.
+ * Whether the member can write another message about an application or invitation. An applicant has to wait
+ * for the first reply. After the end of a club only the applicant still has the entry, so nobody would read a
+ * message.
  */
 export const canReply = ({ club_name, msgChatList: [first, second] = [] }: ClubNotificationItem): boolean =>
   Boolean(club_name) && (second !== undefined || !isMe(first?.sender));
 
 /**
- * Returns the text of an entry's status. `self` is true for the member who sent the application or
- * invitation, and false for the one who decides.
+ * Returns the text for the status of an application or invitation. `self` is true for the member who sent it,
+ * and false for the one who decides.
  */
 export function statusText(item: ClubNotificationItem, self: boolean): TextKey | undefined {
   const isInvitation = item.type === Type.Invite;

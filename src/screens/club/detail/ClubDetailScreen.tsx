@@ -105,7 +105,9 @@ export default observer(function ClubDetailScreen({ route }: PageProps<'ClubDeta
   );
 });
 
-/** The header: transparent above the photo, and black once the photo has been scrolled away. */
+/**
+ * The header of a club's page: transparent above the photo, and black once the photo has been scrolled away.
+ */
 const Title = ({ club, solid }: { club: ClubInfo; solid: boolean }) => (
   <View style={[styles.title, solid && styles.solid]}>
     <Header over>
@@ -154,10 +156,10 @@ interface FooterProps {
   onStanding: (standing: Standing) => void;
 }
 
-/** The button at the bottom: apply, or invite friends. */
+/** The button at the bottom of a club's page: apply to join, or invite friends. */
 const Footer = observer(({ clubId, club, standing, onStanding }: FooterProps) => {
   const { bottom } = useSafeAreaInsets();
-  // The member was accepted while the page was open.
+  // True if the member was accepted into the club while the page was open.
   const hasJoined = standing !== Standing.MayInvite && createStores().selfStore.isMyClubOrJoinClub(clubId);
   if (standing === undefined || standing === Standing.Member || hasJoined) return null;
 
@@ -208,7 +210,7 @@ const styles = StyleSheet.create({
   noticeText: { fontSize: 15 * W, lineHeight: 22 * W, color: colors.words },
   label: { fontSize: 13 * W, color: colors.softWords },
   private: { alignItems: 'center', paddingVertical: 24 * W },
-  /** Positioned below the lock in the picture. */
+  /** The text about a private club, positioned below the lock in the picture. */
   privateText: {
     position: 'absolute',
     top: 24 * W + 98 * W,

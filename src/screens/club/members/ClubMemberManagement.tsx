@@ -32,7 +32,7 @@ const packets: Record<number, TextKey | undefined> = {
   [ClubPacketStatus.CanotReceive]: 'NotToReceive',
 };
 
-/** In managing mode, each row has a button that removes its member. */
+/** Tells the rows of members whether they have a remove button (`managing`), and what it does. */
 const Manage = createContext<{ managing: boolean; remove: (member: ClubUser) => unknown }>({
   managing: false,
   remove: () => {},

@@ -20,7 +20,7 @@ import { LoadingDots } from './LoadingDots';
 
 interface Props {
   searchType: ClubSearchType;
-  /** True if the search loads the list. Otherwise it is loaded on mount. */
+  /** True if the list is loaded by a search. Otherwise it is loaded on mount. */
   waits?: boolean;
 }
 

@@ -35,7 +35,7 @@ export default observer(function ClubSearchScreen() {
     setText(next);
     wanted.current = next;
     await dateFormat.runLeastLimit(pause);
-    if (wanted.current !== next) return; // cancelled meanwhile
+    if (wanted.current !== next) return; // the text has changed meanwhile, or the search was cancelled
     setSearching(next !== '');
     if (!next) return;
     createStores().clubListStore.result[ClubSearchType.ByName].loadFor(next.trim());
@@ -78,7 +78,10 @@ export default observer(function ClubSearchScreen() {
   );
 });
 
-/** The two lists. Tabs change by touch only, not by swiping, and a hidden list keeps its state. */
+/**
+ * The newest and the most generous clubs, in two tabs. Tabs change by touch only, not by swiping, and a
+ * hidden list keeps its state.
+ */
 const Tabs = observer(() => {
   const [shown, setShown] = useState(0);
   return (

@@ -6,7 +6,7 @@ import { translate } from '../../../i18n/translate';
 
 const dots = [0, 1, 2];
 
-/** "Loading", and three dots that appear one after the other and disappear together. */
+/** The word "Loading", and three dots that appear one after the other and disappear together. */
 export const LoadingDots = observer(() => {
   const progress = useLoop(1500);
   return (

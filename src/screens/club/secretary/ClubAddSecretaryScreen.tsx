@@ -23,8 +23,8 @@ import { Nobody } from './Nobody';
 import { tellSecretaryFailure } from './secretaries';
 
 /**
- * The choice of new secretaries. The first ones are appointed on the next page, together with their monthly
- * payment.
+ * The choice of a club's new secretaries. The club's first ones are appointed on the next page, together with
+ * their monthly payment.
  */
 export default observer(function ClubAddSecretaryScreen({ route }: PageProps<'ClubAddSecretaryScreen'>) {
   const { clubId, type } = route.params;

@@ -18,8 +18,8 @@ import { Nobody } from './Nobody';
 import { tellSecretaryFailure } from './secretaries';
 
 /**
- * The list in which secretaries are removed. When the last one is removed, the page of their settings closes
- * too.
+ * The list in which a club's secretaries are removed. When the last one is removed, the page of the
+ * secretaries' settings closes too.
  */
 export default observer(function ClubManageSecretaryScreen({
   route,

@@ -38,7 +38,7 @@ const tasks: Record<number, TextKey | undefined> = {
 
 /**
  * The settings of a club's secretaries: who they are, their monthly payment, and whether they have to earn
- * it.
+ * the payment.
  */
 export default observer(function ClubSecretaryScreen({ route }: PageProps<'ClubSecretaryScreen'>) {
   const { clubId } = route.params;

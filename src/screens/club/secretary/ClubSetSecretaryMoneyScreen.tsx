@@ -32,7 +32,7 @@ import { maxMoney, minMoney, tellSecretaryFailure } from './secretaries';
 
 const days = Array.from({ length: 31 }, (_, index) => String(index + 1));
 
-/** The currency sign before the input field. It isn't part of the input. */
+/** The currency sign that is shown before the input field. The typed amount doesn't contain the sign. */
 const sign = () => (inChinese() ? '' : yuanSign);
 
 /** What each secretary receives a month, and on which day. */

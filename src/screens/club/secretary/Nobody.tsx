@@ -9,7 +9,10 @@ interface Props {
   loading: ReturnType<typeof useClubMembers>;
 }
 
-/** Shown for an empty list. A club always has members: if the store knows none, they are still loading. */
+/**
+ * Shown for an empty list of a club's members. A club always has members: if the store knows none, they are
+ * still loading.
+ */
 export const Nobody = observer(({ clubId, loading: [failure, again] }: Props) => {
   const hasMembers = createStores().clubMemberListStore.getClubMembers(clubId).length > 0;
   return hasMembers ? <NoContacts /> : <Waiting failure={failure} onRetry={again} />;

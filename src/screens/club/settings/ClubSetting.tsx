@@ -79,7 +79,7 @@ export default observer(function ClubSetting({ route }: PageProps<'ClubSetting'>
   );
 });
 
-/** The rows of the settings, most of which open a page of their own. */
+/** The rows of a club's settings, most of which open a page of their own. */
 const Rows = observer(({ clubId, type }: { clubId: string; type: 'self' | 'other' }) => {
   const { clubInfoStore, clubMemberListStore, selfStore } = createStores();
   const { isOwner, isSecretary, isManager, secretaries, ownerVip } = roleIn(clubId, type);

@@ -16,7 +16,10 @@ const side = 16 * W;
 const width = (Style.Constants.windowWidth - 2 * side) / 5;
 const size = 48 * W;
 
-/** A tile of the grid: a member, or the buttons with which managers add and remove members. */
+/**
+ * A tile in the grid of a club's members: a member, or one of the buttons with which managers add and remove
+ * members.
+ */
 export const MemberTile = observer(({ tile, clubId }: { tile: Tile; clubId: string }) => {
   if (typeof tile === 'object')
     return (

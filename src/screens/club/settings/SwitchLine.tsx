@@ -11,7 +11,9 @@ interface Props {
   onAsk: (on: boolean) => void;
 }
 
-/** A switch that shows a stored value. A touch doesn't change it, but calls `onAsk`, which may do so. */
+/**
+ * A switch that shows a stored value. A touch doesn't change the value, but calls `onAsk`, which may do so.
+ */
 export const SwitchLine = ({ text, description, dot, value, onAsk }: Props) => (
   <View style={styles.line}>
     <View style={styles.words}>

@@ -14,8 +14,8 @@ function tellPrivate() {
 }
 
 /**
- * Turns private mode on or off, which hides the members from outsiders. The owner needs a minimum VIP grade,
- * even if a secretary changes the setting. If the grade is unknown, the service checks it.
+ * Turns a club's private mode on or off, which hides the members from outsiders. The owner needs a minimum
+ * VIP grade, even if a secretary changes the setting. If the grade is unknown, the service checks it.
  */
 export async function setPrivate(clubId: string, on: boolean, ownerVip?: number): Promise<void> {
   if (Number(ownerVip) < UserUtil.getClubOpenPrivateModeVip()) {
@@ -37,7 +37,7 @@ export async function setPrivate(clubId: string, on: boolean, ownerVip?: number)
   }
 }
 
-/** Sets whether applicants must send a video. */
+/** Sets whether applicants to a club must send a video. */
 export async function setVideo(clubId: string, on: boolean): Promise<void> {
   const { selfStore, clubInfoStore } = createStores();
   try {
@@ -61,7 +61,7 @@ export async function mute(clubId: string, on: boolean): Promise<void> {
   clubInfoStore.setSwitch(clubId, on);
   try {
     await clubApi.updateClubMemberSetting(clubId, flagOf(on));
-    clubInfoStore.setSwitch(clubId, on); // again: loading the club meanwhile may have restored the old value
+    clubInfoStore.setSwitch(clubId, on); // loading the club meanwhile may have restored the old value
     await selfStore.changeClubDisturb(clubId, flagOf(on));
   } catch (failure) {
     clubInfoStore.setSwitch(clubId, !on);

@@ -26,12 +26,12 @@ import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { Permission, PermissionUtil } from '../../../services/permission/PermissionUtil';
 import { joinRefusals, tellClubRefusal } from '../refusals';
 
-/** The limits of the video, in seconds. */
+/** The limits of an applicant's video, in seconds. */
 const shortest = 5;
 const longest = 60;
 const longestTold = 300;
 
-/** Refusals that another video wouldn't change, with the number of pages to close. */
+/** The refusals of an application that another video wouldn't change, with the number of pages to close. */
 const finalRefusals: Record<string, number | undefined> = {
   'Gender Limit': 1,
   'Club Banned': 1,
@@ -40,7 +40,7 @@ const finalRefusals: Record<string, number | undefined> = {
   'Already In Club': 2,
 };
 
-/** Tells why the application failed. Returns how many pages to close. */
+/** Tells why the application to a club failed. Returns how many pages to close. */
 function tellFailure(failure: unknown): number {
   if (!(failure instanceof ApiFailure)) {
     ui.toast(translate('yourVideoUploadFailedContent'));
@@ -67,7 +67,7 @@ export default observer(function ClubRequestVideoScreen({ route }: PageProps<'Cl
       if (!(await PermissionUtil.checkPermissions([Permission.MICROPHONE, Permission.CAMERA]))) return;
       const recorded = await PhotoPluginBridge.takeVideo(shortest, longest, true);
       if (!recorded?.[0]) return;
-      // Some Android phones report a duration of 0: accept it.
+      // Some Android phones report a duration of 0 for any video: accept it.
       const isShort = recorded[2] < shortest * 1000 && !(Style.Constants.isAndroid && recorded[2] === 0);
       if (!isShort) {
         setFilm(recorded);

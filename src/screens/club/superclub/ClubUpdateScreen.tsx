@@ -19,10 +19,10 @@ import { UserUtil } from '../../../services/user/UserUtil';
 
 const { windowWidth, windowHeight, isIphoneX, isAndroidLong } = Style.Constants;
 
-/** In diamonds. The text `updateClubContent` names the same price. */
+/** The price of a super club in diamonds. The text `updateClubContent` names it too. */
 const price = 10_000;
 
-/** Explains super clubs and upgrades a club to one. The owner pays, even if a secretary asks. */
+/** Explains super clubs and upgrades a club to a super club. The owner pays, even if a secretary asks. */
 export default observer(function ClubUpdateScreen({ route: { params } }: PageProps<'ClubUpdateScreen'>) {
   const { clubId, isCanUpdateClub, isSecretary } = params;
   const screen = useScreen();

@@ -32,7 +32,7 @@ export const ClubGroupAvatar = ({ ids, style }: { ids: string[]; style?: StylePr
   </View>
 );
 
-/** The picture in a row of the club list. The member's own club has a golden frame with a crown. */
+/** The picture of a club in the club list. The member's own club has a golden frame with a crown. */
 export const ClubListAvatar = observer(({ isSelf, clubId }: { isSelf: boolean; clubId: string }) => {
   const avatar = <ClubGroupAvatar ids={createStores().selfStore.getClubAvatar(clubId)} />;
   if (!isSelf) return avatar;

@@ -16,11 +16,11 @@ import { UnsentMark } from '../../messages/UnsentMark';
 import { openRoom } from '../openRoom';
 import { ClubListAvatar } from './ClubGroupAvatar';
 
-/** A row of the club list: the last message and the number of unread ones. */
+/** A club in the club list, with its last message and the number of unread ones. */
 export const ClubListItem = observer(({ item }: { item: ClubChatHistory }) => {
   const { clubId, clubName, clubOwner, lastChat, unReadNum, unReadTipNum, updateTime } = item;
   const { selfStore } = createStores();
-  // Rerenders when the sender's name, which is part of the summary, is loaded.
+  // Rerenders when the name of the last message's sender, which is part of the summary, is loaded.
   useSender(lastChat?.sender ?? '');
   const summary = chatBaseUtil.lastChatClub(lastChat);
   return (

@@ -11,7 +11,9 @@ import { HeaderButtons, searchClubs } from './HeaderButtons';
 
 const { windowWidth } = Style.Constants;
 
-/** The header for members without a club: invites men to create one, and women to join one. */
+/**
+ * The header of the club tab for members without a club: invites men to create one, and women to join one.
+ */
 export const InvitingHeader = observer(({ isMan }: { isMan: boolean }) => {
   const { top } = useSafeAreaInsets();
   const height = (windowWidth * 166) / 375 + top;

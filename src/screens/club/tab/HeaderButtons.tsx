@@ -15,8 +15,8 @@ import { createClub } from './createClub';
 export const searchClubs = () => ui.open('ClubSearchScreen');
 
 /**
- * The buttons of the message centre and of the menu that creates and finds clubs. `light` is for use on a
- * picture.
+ * The buttons for the clubs' message centre and for the menu that creates and finds clubs. `light` is for use
+ * on a picture.
  */
 export const HeaderButtons = observer(({ light = false }: { light?: boolean }) => {
   const { showMainBubble, mainBubble } = createStores().bubbleStore;
@@ -57,7 +57,7 @@ export const HeaderButtons = observer(({ light = false }: { light?: boolean }) =
   );
 });
 
-/** The menu. It closes before the chosen action runs. */
+/** The menu that creates and finds clubs. It closes before the chosen action runs. */
 const Menu = observer(({ close }: { close: () => void }) => {
   const isNews = createStores().bubbleStore.mainBubble?.club.newClubBubble;
   const entry = (text: TextKey, go: () => void, dot = false) => (

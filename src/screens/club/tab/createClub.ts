@@ -9,7 +9,7 @@ import { thousands } from '../../../utils/money';
 
 const mostClubs = 3;
 
-/** The settings with the VIP grade required for a second and a third club. */
+/** The names of the service's settings with the VIP grade required for a second and a third club. */
 const grades: Record<number, 'club2_min_vip_grade' | 'club3_min_vip_grade' | undefined> = {
   2: 'club2_min_vip_grade',
   3: 'club3_min_vip_grade',

@@ -17,7 +17,7 @@ interface Props {
   callback: (amount: number) => void;
 }
 
-/** Asks for an amount in yuan between two limits. */
+/** Asks for an amount in yuan between `minMoney` and `maxMoney`. */
 export const ClubAmountDialog = observer(({ minMoney, maxMoney, title, oldMoney, callback }: Props) => {
   const [text, setText] = useState(String(oldMoney));
   const error = amountError(Number(text), minMoney, maxMoney);

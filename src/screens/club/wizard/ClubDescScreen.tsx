@@ -13,7 +13,7 @@ import { TextArea } from './TextArea';
 
 const longest = 100;
 
-/** Second step: the club's description. */
+/** The second step of creating a club: its description. */
 export default observer(function ClubDescScreen({ route: { params } }: StepProps) {
   const clubId = params.type === 'update' ? params.clubId : '';
   const { clubInfoStore, createClubStore } = createStores();

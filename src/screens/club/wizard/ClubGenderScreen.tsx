@@ -19,7 +19,7 @@ const limits = [
   { limit: 3, text: 'noLimit' },
 ] as const;
 
-/** The setting of which gender may join. */
+/** The setting of which gender may join a club. */
 export default observer(function ClubGenderScreen({ route: { params } }: StepProps) {
   const clubId = params?.type === 'update' ? params.clubId : '';
   const { clubInfoStore, createClubStore } = createStores();
@@ -36,7 +36,7 @@ export default observer(function ClubGenderScreen({ route: { params } }: StepPro
     }
     if (chosen !== old) {
       if (!(await saveClub(clubId, { gender_limit: chosen }))) return;
-      clubInfoStore.getClubInfoWithApi(clubId).catch(() => {}); // the settings page loads it again
+      clubInfoStore.getClubInfoWithApi(clubId).catch(() => {}); // if this fails, the settings page does it
     }
     leaveChanged(screen);
   };

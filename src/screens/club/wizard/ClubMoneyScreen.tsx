@@ -37,10 +37,13 @@ const refusals: Refusals = {
 
 const eachGets = (amount: number) => `X ${amount}${inChinese() ? '/人' : ' each'}`;
 
-/** Long amounts are drawn smaller, so that they fit into their chip. */
+/** Returns the scale for an amount: long amounts are drawn smaller, so that they fit into their chip. */
 const scaleOf = (amount: number) => (amount < 1000 ? 1 : amount < 5000 ? 0.9 : 0.8);
 
-/** Last step: how many yuan each member receives from the daily packet. Then the club is founded. */
+/**
+ * The last step of creating a club: how many yuan each member receives from the daily packet. Then the club
+ * is founded.
+ */
 export default observer(function ClubMoneyScreen({ route: { params } }: StepProps) {
   const clubId = params.type === 'update' ? params.clubId : '';
   const { clubInfoStore, createClubStore } = createStores();
@@ -135,7 +138,7 @@ export default observer(function ClubMoneyScreen({ route: { params } }: StepProp
   );
 });
 
-/** The price of another club in diamonds, as shown before the first step. The first club is free. */
+/** Returns the price of another club in diamonds, as shown before the first step. The first club is free. */
 function priceOfClub(): number {
   const { appStore, selfStore } = createStores();
   return selfStore.createClubList.length ? Number(appStore.backendConfig?.open_multiple_club_diamond) : 0;
@@ -153,7 +156,7 @@ async function foundClub(screen: ScreenHandle, price: number): Promise<void> {
   createClubStore.clear();
   await underLoading(() => selfStore._fetchJoinClubList()).catch(() => {});
   await OverlayUtil.showPaySuccess(translate('openSuccessfully'), screen.isFront());
-  if (!screen.isFront()) return screen.close(4); // closes all four steps
+  if (!screen.isFront()) return screen.close(4); // closes all four steps of creating a club
   const room = club && selfStore.getClubInfoAndType(String(club.id));
   if (room) ui.reset(NavigationType.ClubMainScreen, room);
   else ui.reset(NavigationType.Club);

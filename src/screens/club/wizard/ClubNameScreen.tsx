@@ -16,7 +16,7 @@ import { TextArea } from './TextArea';
 
 const longest = 30;
 
-/** First step: the club's name. */
+/** The first step of creating a club: its name. */
 export default observer(function ClubNameScreen({ route: { params } }: StepProps) {
   const screen = useScreen();
   const clubId = params.type === 'update' ? params.clubId : '';

@@ -12,23 +12,23 @@ import { payButton } from '../../../services/spending/checking';
 import { hyphenateService } from '../../../services/support/hyphenateService';
 
 /**
- * The params of a step. "create" goes through all steps for a new club; "update" changes one setting of an
- * existing club.
+ * The params of a page that asks for one setting of a club. "create" goes through all these steps for a new
+ * club; "update" changes one setting of an existing club.
  */
 export interface StepProps {
   route: { params: { type: 'create' } | { type: 'update'; clubId: string } };
 }
 
 interface Props extends Pick<ScreenProps, 'question'> {
-  /** The number of the step when a club is created. */
+  /** The number of the page among the steps of creating a club. */
   number?: number;
   title: TextKey;
   tip?: TextKey;
   help?: boolean;
   disabled?: boolean;
   /**
-   * The purchase that the button starts. The button is disabled while an earlier payment of this kind is
-   * being checked.
+   * The purchase that the page's button starts. The button is disabled while an earlier payment of this kind
+   * is being checked.
    */
   pays?: { kind: string };
   onNext: () => void;
@@ -37,7 +37,7 @@ interface Props extends Pick<ScreenProps, 'question'> {
 
 const steps = 4;
 
-/** The page frame of all steps. It looks like the registration of new members. */
+/** The page frame for all steps of creating a club. It looks like the registration of new members. */
 export const Step = observer((props: Props) => {
   const { number, title, tip, help = true, disabled, pays, question, onNext, children } = props;
   const next = translate(number === steps ? 'stepEnd' : 'createClubButton');

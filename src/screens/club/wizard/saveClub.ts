@@ -8,7 +8,10 @@ import { underLoading } from '../../../services/overlay/underLoading';
 import type { Refusals } from '../../../services/refusal/tellRefusal';
 import { tellClubRefusal } from '../refusals';
 
-/** Changes fields of a club. Resolves to whether that worked; if not, the member has been told why. */
+/**
+ * Changes fields of a club. Resolves to whether the service accepted them; if not, the member has been told
+ * why.
+ */
 export async function saveClub(
   clubId: string,
   fields: Partial<Omit<ClubInfo, 'name'>>,
@@ -24,7 +27,9 @@ export async function saveClub(
   return true;
 }
 
-/** Closes the page after a change and shows a confirmation, which stays visible without the page. */
+/**
+ * Closes the page after a change of a club and shows a confirmation, which stays visible without the page.
+ */
 export function leaveChanged(screen: ScreenHandle): void {
   OverlayUtil.showPaySuccess(translate('resetSuccessfully'), screen.isFront());
   screen.close();

@@ -3,7 +3,7 @@ import { Animated, StyleSheet } from 'react-native';
 import { move, useProgress } from '../../../components/motion';
 import { LocalPicture } from '../../../components/Picture';
 
-/** A hint that points at the "+" button, where the game is. */
+/** A hint that points at the "+" button, behind which the game of truth or dare is. */
 export function ClubRemindBubble({ bottom }: { bottom: number }) {
   const scale = useProgress();
   useEffect(() => {

@@ -18,7 +18,10 @@ interface Props {
 
 const kinds: Record<number, TextKey | undefined> = { [FileType.Image]: 'photo', [FileType.Video]: 'video' };
 
-/** The daily task. Members who have to answer it get a button for that; others can close the card. */
+/**
+ * The club's daily task. Members who have to answer the task get a button for that; others can close the
+ * card.
+ */
 export const ClubTaskCard = safeObserver(
   ({ info: { task, complation_status }, onSubmit, onClose }: Props) => {
     const kind = kinds[task.content_type];

@@ -41,7 +41,7 @@ export default observer(function FreeGameCardOverlay({ clubId, offer, close }: V
     return () => entry.stop();
   }, [card, words]);
 
-  /** The card flies to the "+" button, where games are found later. */
+  /** Lets the card of the free game fly to the "+" button, where games are found later. */
   const play = () => {
     if (playing.current) return;
     playing.current = true;
@@ -105,7 +105,7 @@ export default observer(function FreeGameCardOverlay({ clubId, offer, close }: V
 const frames = 20;
 const sweeps = [1167, 3167];
 
-/** A light that sweeps over the title twice. */
+/** A light that sweeps over the title of the free game twice. */
 function Sweep() {
   const [frame, setFrame] = useState(0);
   useEffect(() => {

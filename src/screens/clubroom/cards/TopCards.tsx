@@ -9,7 +9,10 @@ import { openGameOptions } from '../room/truthOrDare';
 import { AdventureGameCard } from './AdventureGameCard';
 import { ClubTaskCard } from './ClubTaskCard';
 
-/** The daily task and the running game, above the messages. Their height is reported to the message list. */
+/**
+ * The cards of the daily task and the running game, above a club's messages. Their height is reported to the
+ * message list.
+ */
 export const TopCards = observer(
   ({ clubId, on, once }: { clubId: string; on: ChatCallbacks; once: Once }) => {
     const { clubChatStore } = createStores();
@@ -25,7 +28,7 @@ export const TopCards = observer(
         style={styles.box}
         onLayout={({ nativeEvent }) => {
           const { height } = nativeEvent.layout;
-          // The stored height is rounded up: ignore that difference.
+          // The stored height of the cards is rounded up: ignore a difference of less than a point.
           if (Math.abs(height - clubChatStore.clubTopBoxHeight) > 1)
             clubChatStore.setClubTopBoxHeight(Math.ceil(height));
         }}

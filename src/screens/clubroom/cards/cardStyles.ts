@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { colors, row, type, W } from '../../../components/theme';
 
-/** The dark bar above the messages of a club. */
+/** The styles of the dark cards above a club's messages, for the daily task and the game. */
 export const cardStyles = StyleSheet.create({
   box: {
     ...row,

@@ -7,14 +7,14 @@ const counted = (value: number, text: string, one: TextKey, many: TextKey): stri
   translate(value > 1 ? many : one),
 ];
 
-/** "2 hours 05 mins remaining", "剩余 2时05分": each language has its own order. */
+/** Returns the remaining time: "2 hours 05 mins remaining", "剩余 2时05分". Each language has its own order. */
 function remaining(pieces: string[]): string {
   return inChinese()
     ? `${translate('residual')} ${pieces.join('')}`
     : `${pieces.join(' ')} ${translate('residual')}`;
 }
 
-/** The time until a club's task ends; empty when it is over. */
+/** Returns the time until a club's task ends; empty when the task is over. */
 export function hoursLeft(seconds: number): string {
   if (seconds <= 0) return '';
   const all = Math.round(seconds / 60);
@@ -25,7 +25,7 @@ export function hoursLeft(seconds: number): string {
   ]);
 }
 
-/** The time left to answer a game; empty when it is over. */
+/** Returns the time left to answer a game; empty when the game is over. */
 export function minutesLeft(left: number): string {
   if (left <= 0) return '';
   const [minutes, seconds] = [Math.floor(left / 60), left % 60];

@@ -15,7 +15,8 @@ const away = Style.Constants.windowWidth;
 const shown = 5;
 
 /**
- * The offset and rotation of each card below the top one. Each card moves to the values of the one above it.
+ * The offset and rotation of each card below the top one. When the top card leaves, each card moves to the
+ * values of the card above it.
  */
 const drops = [0, 4, 8, 12, 12];
 const tilts = [0, 0, 1.5, 0, 0];
@@ -49,7 +50,7 @@ export function CardStack({ type, cards, onDiscard, ref }: Props) {
 
   /**
    * Throws the top card off the stack, and then calls `then`. If a card is leaving already, `then` replaces
-   * its callback, so that no second card is discarded.
+   * that card's callback, so that no second card is discarded.
    */
   const throwOut = (x: number, y: number, duration: number, then: () => void) => {
     const isFlying = leaving.current !== undefined;
@@ -58,7 +59,8 @@ export function CardStack({ type, cards, onDiscard, ref }: Props) {
   };
   useImperativeHandle(ref, () => ({ discard: (then) => throwOut(-away, 0, 300, then) }));
 
-  // Reset the position only when the next card is on top. Earlier, the old card would flash up again.
+  // Reset the position of the top card only when the next card is on top. Earlier, the old card would flash
+  // up again.
   const top = `${type} ${cards[0]?.id}`;
   // biome-ignore lint/correctness/useExhaustiveDependencies: reset for each new card on top
   useLayoutEffect(() => {

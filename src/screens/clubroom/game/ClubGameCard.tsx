@@ -79,7 +79,9 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     color: colors.nightWords,
   },
-  /** As high as its text, so that the text stays in the middle of the card while it is edited. */
+  /**
+   * The text field of a card is as high as its text, so that the text stays in the middle while it is edited.
+   */
   field: { ...growing, maxHeight: '100%', padding: 0 },
   edit: { position: 'absolute', bottom: 53 * W, alignSelf: 'center' },
   link: { fontSize: 14 * W, textDecorationLine: 'underline', color: colors.nightSoftWords },

@@ -13,7 +13,7 @@ import { askInChat } from '../../chat/askInChat';
 
 type IsHere = () => boolean;
 
-/** Shows the owner's daily packet to a member who enters the room. */
+/** Shows the owner's daily packet to a member who enters the club's room. */
 async function offerPacket(clubId: string, isHere: IsHere): Promise<void> {
   const offer = await clubApi.getClubPacketAccessibility(clubId);
   const self = createStores().selfStore.userInfo!.id;
@@ -32,7 +32,7 @@ async function offerPacket(clubId: string, isHere: IsHere): Promise<void> {
   });
 }
 
-/** Explains the daily task to each member once. Owners read a different text. */
+/** Explains the club's daily task to each member once. Owners read a different text. */
 async function explainTask(isOwn: boolean, isHere: IsHere): Promise<void> {
   const { selfStore } = createStores();
   const asks = isOwn ? 'club_task_owner' : 'club_task_member';
@@ -46,7 +46,7 @@ async function explainTask(isOwn: boolean, isHere: IsHere): Promise<void> {
   if (read) await selfStore.setRemindSwitcher(asks, 1);
 }
 
-/** Tells a new member that the task was missed, but that new members aren't removed for it. */
+/** Tells a new member that the club's daily task was missed, but that new members aren't removed for it. */
 async function tellProtection(clubId: string, isHere: IsHere): Promise<void> {
   const { clubChatStore } = createStores();
   if (!(await clubChatStore.getClubNewProtection(clubId)) || !isHere()) return;
@@ -63,8 +63,8 @@ async function offerGame(clubId: string, isHere: IsHere): Promise<void> {
 }
 
 /**
- * Shows what is pending for a member who enters the room, one dialog after the other. Failures are ignored.
- * Returns a function that stops waiting for the daily task.
+ * Shows what is pending for a member who enters a club's room, one dialog after the other. Failures are
+ * ignored. Returns a function that stops waiting for the daily task.
  */
 export function greet(clubId: string, isOwn: boolean, packetStatus?: ClubPacketStatus | null): () => void {
   const inTurn = quietQueue();

@@ -33,7 +33,7 @@ async function answer(clubId: string, { id, content_type }: ClubTask): Promise<v
   }
 }
 
-/** Resolves to the price of skipping the task today, or 0 if it can't be loaded. */
+/** Resolves to the price of skipping the club's task today, or 0 if the price can't be loaded. */
 async function priceOfSkipping(clubId: string): Promise<number> {
   try {
     const { money } = await underLoading(() => clubApi.getClubTaskMoney(clubId));
@@ -53,7 +53,10 @@ export async function skipTask(clubId: string, { id }: ClubTask): Promise<void> 
   const text = translate('todayIsDailyMission') + money + translate('hongbaoToTheClub');
   const dialog = dialogOf('sendHongbao2', { text }, 'confirmToSend', 'cancel');
   const { clubChatStore } = createStores();
-  /** If the task ends while the question is open, the result counts as a dismissal. */
+  /**
+   * Asks whether to pay for skipping the task. If the task ends while the question is open, the answer counts
+   * as a dismissal.
+   */
   const ask = async (dialog: Dialog): Promise<DialogResult> => {
     const answer = await showDialogInChat(dialog);
     return clubChatStore.clubTaskInfo ? answer : { ...answer, type: 'dismiss' };

@@ -7,7 +7,10 @@ const refusals: Refusals = {
   'Diamond Not Enough': shortBalance('hongbaoAmount', 'purchaseNow'),
 };
 
-/** Sends a paid packet to the club in place of an answer. Resolves to whether it was paid. */
+/**
+ * Sends a paid packet to the club in place of an answer to a task or game. Resolves to whether the packet was
+ * paid.
+ */
 export async function payInstead(
   form: PacketForm | GameForm,
   cost: Cost,

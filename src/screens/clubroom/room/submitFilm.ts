@@ -7,7 +7,7 @@ import { chatBaseService } from '../../../services/chat/chatBaseService';
 import { chooseFilm } from '../../../services/media/chooseFilm';
 import { underLoading } from '../../../services/overlay/underLoading';
 
-/** The limits of the video, in seconds. */
+/** The limits of a video that answers a task or game, in seconds. */
 const longest = 300;
 const shortest = 10;
 

@@ -19,7 +19,9 @@ import { askInChat, showDialogInChat } from '../../chat/askInChat';
 import { payInstead } from './payInstead';
 import { submitFilm } from './submitFilm';
 
-/** Opens the page that starts a game, unless one is running: a club plays one game at a time. */
+/**
+ * Opens the page that starts a game of truth or dare, unless one is running: a club plays one game at a time.
+ */
 export async function startGame(clubId: string): Promise<void> {
   const isHere = pageInFront();
   try {
@@ -47,7 +49,7 @@ function answer(clubId: string, { adventure_game, packet }: ClubAdventureGameInf
   return submitFilm(clubId, { game });
 }
 
-/** Passes the card on to other members, by paying another packet of the same amount. */
+/** Passes the truth-or-dare card on to other members, by paying another packet of the same amount. */
 async function passOn(clubId: string, { adventure_game, packet }: ClubAdventureGameInfo): Promise<void> {
   const text = format(translate('skipIcebreakerContent'), { money: thousands(packet.total_money) });
   const dialog = dialogOf('skipIcebreakerTitle', { text }, 'skipIcebreakerBtn', 'cancel');
@@ -58,7 +60,7 @@ async function passOn(clubId: string, { adventure_game, packet }: ClubAdventureG
   await clubChatStore.updateClubAdvGameStatus(clubId, self, AdvTaskSubmitStatus.Submitted);
 }
 
-/** Offers a player the ways to answer the card or to pass it on. */
+/** Offers a player the ways to answer the truth-or-dare card or to pass it on. */
 export function openGameOptions(clubId: string, game: ClubAdventureGameInfo, once: Once): void {
   if (!game.adventure_game || !game.packet) return;
   eventConfig.emitStopAudioByForeceEvent();

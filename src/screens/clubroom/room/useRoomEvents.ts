@@ -13,7 +13,7 @@ const news: Partial<Record<ClubEvent, [title: TextKey, content: TextKey]>> = {
   [ClubEvent.Freeze]: ['clubWasPutInFreeze', 'clubIsPutInFreezeAndNoMessage'],
 };
 
-/** Tells why the chat of this club is closed. If another page is above the room, a toast says it. */
+/** Tells why a club's chat is closed. If another page is above the club's room, a toast says why. */
 export function useRoomEvents(clubId: string): void {
   const screen = useScreen();
   useChange(eventConfig, 'clubEvent', (event) => {

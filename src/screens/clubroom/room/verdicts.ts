@@ -27,7 +27,7 @@ interface Like {
   price: 'club_task_praise_diamond' | 'club_ad_game_praise_diamond';
   asks: RemindSwitch;
   title: TextKey;
-  /** The texts before and after the price. */
+  /** The texts before and after the price, in the question whether to like an answer. */
   content: [TextKey, TextKey];
   button: TextKey;
 }

@@ -18,7 +18,7 @@ interface Props {
   onChange: (member: ClubUser) => void;
 }
 
-/** A switch that exempts a member from the club's tasks. It changes when the service has agreed. */
+/** A switch that exempts a member from the club's tasks. The switch changes when the service has agreed. */
 export const TaskWhitelistRow = observer(({ clubId, member, onChange }: Props) => {
   const { nickname } = member;
   const id = String(member.id);

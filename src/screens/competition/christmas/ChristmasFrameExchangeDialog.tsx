@@ -20,19 +20,23 @@ import { frame } from '../../../services/spending/own';
 import { spend } from '../../../services/spending/spend';
 import { thousands } from '../../../utils/money';
 
-/** In diamonds. */
+/** The price of the Christmas frame in diamonds. */
 const price = 13_000;
 const width = Style.Constants.windowWidth - 75;
 const height = (width * 375) / 300;
 
-/** The turn of the card, in degrees and milliseconds. It overshoots twice before it rests at 180°. */
+/**
+ * The swings of the turning card, in degrees and milliseconds. It overshoots twice before it rests at 180°.
+ */
 const swings = [
   [230, 400],
   [150, (400 * 80) / 230],
   [180, (400 * 30) / 230],
 ];
 
-/** Offers the frame for diamonds. After the purchase, the card turns and shows how to use it. */
+/**
+ * Offers the Christmas frame for diamonds. After the purchase, the card turns and shows how to use the frame.
+ */
 export const ChristmasFrameExchangeDialog = observer(
   ({ dismissCallback }: { dismissCallback: () => void }) => {
     const [state, setState] = useState<'offer' | 'requesting' | 'bought'>('offer');

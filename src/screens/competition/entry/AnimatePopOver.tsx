@@ -3,7 +3,7 @@ import { useLoop } from '../../../components/motion';
 import { colors, type } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
 
-/** An animated hint that points at the share button. */
+/** An animated hint that points at the button to share an entry. */
 export function AnimatePopOver() {
   const translateY = useLoop(1200).interpolate({
     inputRange: [0, 0.25, 0.5, 0.75, 1],

@@ -22,7 +22,9 @@ import { sameId } from '../../../utils/sameId';
 
 const size = 48 * W;
 
-/** Hides the member's name in the list of likes. Only the author of the entry still sees it. */
+/**
+ * Hides the member's name in the list of an entry's likes. Only the author of the entry still sees the name.
+ */
 async function hideMe(): Promise<void> {
   const { worldActivityDetailStore: store, selfStore } = createStores();
   const entry = store.activityDetail;
@@ -42,7 +44,7 @@ async function copyName(name: string): Promise<void> {
   ui.toast(translate('copyWechatName'), 'success');
 }
 
-/** A row of the list of likes. Friends from WeChat have no member page to open. */
+/** A row in the list of an entry's likes. Friends from WeChat have no member page to open. */
 export const LikerRow = observer(({ item }: { item: CompetitionLikerRow }) => {
   const { worldActivityDetailStore } = createStores();
   const { user, ranking, like_num } = item;

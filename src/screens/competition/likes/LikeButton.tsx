@@ -8,7 +8,7 @@ import { translate } from '../../../i18n/translate';
 import { measure } from '../../../platform/window';
 import { LikesOfPage } from './useLikes';
 
-/** How many likes an entry has, and the heart that gives more. */
+/** Shows how many likes an entry has, and the heart with which the member gives more. */
 export function LikeButton({ submitId, likes }: { submitId: Id; likes: number }) {
   const heart = useRef<View>(null);
   const liking = useContext(LikesOfPage);

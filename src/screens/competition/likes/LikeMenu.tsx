@@ -13,7 +13,7 @@ interface Props {
   onChoose: (likes: number) => void;
 }
 
-/** The choice of how many likes to give, and whether they count for the ranking. */
+/** The choice of how many likes to give, and whether the likes count for the ranking. */
 export function LikeMenu({ quiet: before, onQuiet, onChoose }: Props) {
   const [quiet, setQuiet] = useState(before);
   const toggle = () => {

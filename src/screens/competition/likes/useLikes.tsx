@@ -13,14 +13,14 @@ import { LikeMenu } from './LikeMenu';
 interface Options {
   /** Called when likes for an entry were paid. */
   onLiked: (submitId: Id, likes: number) => void;
-  /** Opens the menu again after each like, as long as the member stays on the page. */
+  /** Opens the menu of likes again after each like, as long as the member stays on the page. */
   again?: boolean;
 }
 
 export interface Liking {
-  /** Opens the menu at the touched heart, pays the chosen likes, and shows the animation. */
+  /** Opens the menu of likes at the touched heart, pays the chosen likes, and shows the animation. */
   ask(submitId: Id, heart: Rect): Promise<void>;
-  /** Stops the animation and the reopening of the menu, when the member does something else. */
+  /** Stops the animation of likes and the reopening of their menu, when the member does something else. */
   moveOn(): void;
 }
 

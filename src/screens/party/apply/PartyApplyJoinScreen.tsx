@@ -28,8 +28,8 @@ import { arrivalTexts, placeOf, sizedName, startOf } from '../partyTexts';
 const longest = 50;
 
 /**
- * Handles a refusal which says that the member has applied or joined already: treats it as success and
- * reloads the lists.
+ * Returns the reaction to a refusal which says that the member has applied to the party or joined it already:
+ * treats it as success and reloads the lists of parties.
  */
 const alreadyDone = (state: TextKey) => () => {
   ui.toast(translate(state), 'success');

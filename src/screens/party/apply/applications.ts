@@ -8,7 +8,7 @@ import { PagedList } from '../../../stores/paging/PagedList';
 const { Accepted, Refused } = PartyApplyStatus;
 
 export interface Application extends PartyApplication {
-  /** The request that accepts or refuses this application is pending. */
+  /** True while the request that accepts or refuses the application is pending. */
   isLoading?: boolean;
 }
 
@@ -26,11 +26,13 @@ export class Applications extends PagedList<Application> {
         first &&
         createStores()
           .partyChatStore.clearUnReadApplyNum(partyId)
-          .catch(() => {}), // the badge stays until the list is opened again
+          .catch(() => {}), // the badge stays until the applications are opened again
     });
   }
 
-  /** Accepts or refuses an application. Calls while another one is pending are ignored. */
+  /**
+   * Accepts or refuses an application. Calls are ignored while the answer to another application is pending.
+   */
   async answer(application: PartyApplication, accept: boolean): Promise<void> {
     if (this.isAnswering) return;
     this.isAnswering = true;
@@ -56,7 +58,7 @@ export class Applications extends PagedList<Application> {
     this.update((row) => (row.id === id ? { ...row, ...fields } : row));
   }
 
-  /** Shows the result, which may also be the decision of the party's other leader. */
+  /** Shows whether an application was accepted, which the party's other leader may have decided. */
   private settle(application: PartyApplication, status: PartyApplyStatus): void {
     if (status !== Accepted && status !== Refused) return;
     this.change(application.id, { status });

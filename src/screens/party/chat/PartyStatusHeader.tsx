@@ -33,7 +33,7 @@ async function refresh({ id, status }: PartyChatInfoDto): Promise<void> {
 /** The header above a party's messages: the state of the party, and the member's next action. */
 export const PartyStatusHeader = safeObserver(({ partyChatInfo: party, operate }: Props) => {
   const { partyChatStore: store, selfStore } = createStores();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each party
+  // biome-ignore lint/correctness/useExhaustiveDependencies: load the state once for each party
   useEffect(() => {
     refresh(party).catch(() => {}); // if this fails, the stored state is shown
     return () => store.setTopItemHeight(0);

@@ -60,7 +60,7 @@ export function partyDuties(partyId: string): Record<Duty, () => Promise<void>> 
       }, refusals);
     },
 
-    /** Ends the party. The system message that follows updates its state on the phone. */
+    /** Ends the party. The system message that follows updates the party's state on the phone. */
     async partyEnd() {
       if (await confirm('endPartyTitle', 'endPartyContent', 'confirm'))
         await ask(() => partyApi.closeParty(partyId), endRefusals);

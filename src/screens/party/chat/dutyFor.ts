@@ -10,7 +10,7 @@ import type { Duty } from './duties';
 
 type Known = Pick<PartyChatInfoDto, 'status' | 'signin_flag' | 'packet_flag'>;
 
-/** The text and action of the header's button. Without a `duty` it is only a text. */
+/** The text and action of the button above a party's messages. Without a `duty` there is only the text. */
 export interface Offer {
   text: TextKey;
   duty?: Duty;
@@ -22,7 +22,7 @@ const details: Offer = { text: 'tapForDetail', duty: 'partyDetail' };
 const atTheParty: Record<SigninFlag, (isSent: boolean) => Offer> = {
   [SigninFlag.NoSign]: () => ({ text: 'clickSignIn', duty: 'sign' }),
   [SigninFlag.Signed]: () => ({ text: 'alreadySignedIn' }),
-  // Only the owner needn't check in.
+  // Only the party's owner needn't check in: the button sends the guests a packet, and then ends the party.
   [SigninFlag.NoNeed]: (isSent) => (isSent ? end : { text: 'sendHongbao', duty: 'sendPartyPacket' }),
 };
 

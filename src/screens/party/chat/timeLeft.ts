@@ -2,7 +2,10 @@ import { inChinese, translate } from '../../../i18n/translate';
 
 const some = (value: number, one: string, more: string) => `${value}${value > 1 ? more : one}`;
 
-/** "3 days 5 hours 30 mins", "2小时05分"; in the last minute "About to start". */
+/**
+ * Returns the time until a party starts: "3 days 5 hours 30 mins", "2小时05分"; in the last minute "About to
+ * start".
+ */
 export function timeLeft(seconds: number): string {
   if (seconds < 60) return translate('partyAboutToStart');
   const [days, hours, minutes] = [

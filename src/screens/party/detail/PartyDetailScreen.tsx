@@ -43,8 +43,8 @@ function invite({ id: partyId, status }: PartyDetail): void {
 }
 
 /**
- * Runs `change` only if the party's state still allows it. Otherwise says why not, before the member fills in
- * a form for nothing.
+ * Runs `change` only if the party's state still allows changes. Otherwise says why not, before the member
+ * fills in a form for nothing.
  */
 const whileOpen =
   ({ status }: PartyDetail, change: () => unknown) =>
@@ -53,7 +53,7 @@ const whileOpen =
     return why ? ui.toast(translate(why)) : change();
   };
 
-/** The state of the party, shown to its leaders at the top. */
+/** The texts for the state of a party, shown to its leaders at the top of its page. */
 const states: { [Status in PartyStatus]?: TextKey } = {
   [PartyStatus.UnderCheck]: 'partyUnderReview',
   [PartyStatus.ModifyInfoAndUnderCheck]: 'partyUnderReview',
@@ -147,7 +147,7 @@ const Choice = observer(
   ),
 );
 
-/** Place and time. A touch on the place shows the whole address. */
+/** Place and time of a party. A touch on the place shows the whole address. */
 const WhereAndWhen = observer(({ party }: { party: PartyDetail }) => {
   const place = useRef<View>(null);
   const time = startOf(party);

@@ -23,7 +23,7 @@ export async function cancelParty(party: PartyDetail, screen: ScreenHandle): Pro
     tellRefusal(failure, partyStates);
     return;
   }
-  selfStore.refresh(); // the balance follows later
+  selfStore.refresh(); // updates the balance, without waiting for it
   renderStore.setPartyTabIndex(1);
   if (!screen.isFront()) ui.toast(translate('partyIsCancel'), 'success');
   else if (party.join_num > 0)

@@ -26,13 +26,15 @@ export function canChat(party: Party, self: string | undefined): boolean {
   return !notYet.includes(party.status) && party.join_status !== PartyJoinStatus.Kicked;
 }
 
-/** Whether the member can apply. Members who were refused or removed, or who left, can apply again. */
+/**
+ * Whether the member can apply to a party. Members who were refused or removed, or who left, can apply again.
+ */
 export const canApply = ({ status, join_status }: Party): boolean =>
   status !== PartyStatus.Ended && status !== PartyStatus.Canceled && join_status <= PartyJoinStatus.NoApply;
 
 const { UnderCheck, Rejected, Started, Ended, Canceled } = PartyStatus;
 
-/** The actions of a party's leaders, by its state. All other states allow all of them. */
+/** The actions of a party's leaders, by the party's state. States that aren't listed allow all actions. */
 const choices: { [Status in PartyStatus]?: TextKey[] } = {
   [UnderCheck]: ['editPartyInfo', 'cancelParty'],
   [Rejected]: ['editPartyInfo', 'cancelParty'],
@@ -41,7 +43,7 @@ const choices: { [Status in PartyStatus]?: TextKey[] } = {
   [Canceled]: ['editPartyInfo', 'invitesFriendsToParty'],
 };
 
-/** Returns the actions that a leader can choose from. Only the owner can cancel the party. */
+/** Returns the actions that a party's leader can choose from. Only the owner can cancel the party. */
 export const choicesFor = (party: Party, self: string | undefined): TextKey[] =>
   (choices[party.status] ?? ['editPartyInfo', 'invitesFriendsToParty', 'cancelParty']).filter(
     (choice) => choice !== 'cancelParty' || ownsParty(party, self),

@@ -30,7 +30,7 @@ export function usePartyDetail(partyId: string) {
       partyApi.getPartyMemberList(partyId),
     ]);
     createStores().offlinePartyTablistStore.refresh(party);
-    // The service lists the owner among the guests.
+    // Leave out the party's owner, whom the service lists among the guests.
     setShown({ party, guests: (guests.list ?? []).filter(({ user }) => !sameId(user.id, party.user.id)) });
   }, [partyId]);
   useChange(eventConfig, 'partyChangedEvent', (event) => event?.id === partyId && again());

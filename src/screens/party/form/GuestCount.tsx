@@ -13,7 +13,9 @@ import { guests } from './partyForm';
 /** The number of guests, set by buttons or typed. */
 export const GuestCount = observer(({ info }: { info: PartyInfo }) => {
   const { partyNum } = info;
-  /** An emptied field stays empty on the screen, while the minimum is stored. */
+  /**
+   * True while the field for the number of guests is empty on the screen; the minimum is stored meanwhile.
+   */
   const [isEmptied, setEmptied] = useState(false);
   const set = (typed: string) => {
     setEmptied(typed === '');

@@ -6,12 +6,12 @@ import { colors, edge, lineBelow, row, type, W } from '../../../components/theme
 
 interface Props {
   left: string;
-  /** A small text below the label. */
+  /** A small text below the row's label. */
   tip?: string;
   /** The chosen value, or a prompt to choose one. */
   content?: string;
   isEmpty?: boolean;
-  /** Replaces `content`. */
+  /** Custom content of the row, in place of the text `content`. */
   contentView?: ReactNode;
   onClick?: () => void;
 }

@@ -52,8 +52,8 @@ const originOf = ({ type, clubId, data }: Params): Origin => {
 };
 
 /**
- * Returns the data of the form. A new party is kept in the store until it is published. Changes of a party,
- * and parties made from a reservation, exist only while the page is open.
+ * Returns the data of the party's form. A new party is kept in the store until it is published. Changes of a
+ * party, and parties made from a reservation, exist only while the page is open.
  */
 function useParty({ id, editflag, data }: Params) {
   const [begun] = useState(() => {
@@ -111,7 +111,7 @@ const PartyForm = observer(({ info, party, params }: Props) => {
   const { editflag = false, data } = params;
   const [minRedMoney] = useState(editflag ? Number(info.partyRedEnvelops) : 0);
   const [first] = useState(() => JSON.stringify(info));
-  /** Only a new party is kept in the store; other changes are lost with the page. */
+  /** Whether closing the page would lose changes: only a new party is kept in the store. */
   const isLost = info !== createStores().partyStore.partyInfo && JSON.stringify(info) !== first;
   const vip = useDecidingVip(info, params);
   const screen = useScreen();

@@ -9,7 +9,7 @@ import { daysOf, monthOf, slotsOf, slotText } from '../../lifestyle/visitTimes';
 import { months, type Position, positionOf, turned } from './partyTimes';
 
 interface Props {
-  /** The start in seconds since 1970; 0 for now. */
+  /** The start of the party in seconds since 1970; 0 for now. */
   value: number;
   onChange: Dispatch<SetStateAction<number>>;
 }

@@ -28,7 +28,7 @@ export interface Reservation {
   location: string;
   location_uid: string;
   num: number;
-  /** In seconds since 1970. */
+  /** The time of the reservation, in seconds since 1970. */
   reserve_time: number;
   city: string;
   address: string;
@@ -68,7 +68,7 @@ export const fromReservation = ({ nickname: nickName, ...data }: Reservation): P
     partyNum: possibleGuests(data.num),
   });
 
-/** Returns the message for the first field that is missing or invalid. */
+/** Returns the message for the first field of the party's form that is missing or invalid. */
 export function missingIn(info: PartyInfo): TextKey | undefined {
   const { partyTimesNum: time, partyNum } = info;
   if (!info.partyName) return 'inputName';
@@ -137,7 +137,10 @@ export async function publish(info: PartyInfo, origin: Origin): Promise<boolean>
   return true;
 }
 
-/** The confirmation of a change. If the reward got smaller, it names who gets the difference back. */
+/**
+ * Returns the confirmation of a changed party. If the reward got smaller, it names who gets the difference
+ * back.
+ */
 function changedText(party: PartyDetail, returned = 0): string {
   if (returned <= 0) return translate('partyAlterSuccess');
   const whose = translate(
@@ -147,13 +150,13 @@ function changedText(party: PartyDetail, returned = 0): string {
 }
 
 /**
- * These fields are changed together. Otherwise a place could be combined with the city that another leader
- * has chosen meanwhile.
+ * The fields of a party's place, which are changed together. Otherwise a place could be combined with the
+ * city that another leader has chosen meanwhile.
  */
 const place: (keyof PartyBase)[] = ['location_uid', 'location', 'city', 'address'];
 
 /**
- * Applies the fields changed in this form to the party's current state, so that another leader's changes are
+ * Applies the fields changed in the form to the party's current state, so that another leader's changes are
  * kept.
  */
 function changedBody(shown: PartyDetail, current: PartyDetail, info: PartyInfo): PartyBase {
@@ -165,7 +168,7 @@ function changedBody(shown: PartyDetail, current: PartyDetail, info: PartyInfo):
   return { ...now, ...Object.fromEntries(fields.map((field) => [field, own[field]])) };
 }
 
-/** Asks again before a change that costs more than the form has said. */
+/** Returns the question before a change of a party that costs more than the form has said. */
 const askAgain = (price: number): PaymentQuestion => {
   const text = format(translate('priceChanged'), { price: diamondsInWords(price) });
   return { dialog: dialogOf('editPartyInfo', { text }, 'confirm', 'cancel') };
@@ -180,7 +183,7 @@ export async function change(shown: PartyDetail, info: PartyInfo): Promise<boole
   // The reward may have changed since the form opened, for example when the staff refuses a higher one.
   const price = body.packet_money - now.packet_money;
   const isDearer = price > bodyOf(info).packet_money - shown.packet_money;
-  if (isDearer && !isHere()) return false; // the question would appear above another page
+  if (isDearer && !isHere()) return false; // don't ask about the price above another page
   const { paid, answer } = await spend(partyChange, { id, body, clubId: shown.club_id }, price, {
     question: isDearer ? askAgain(price) : undefined,
     loading: true,

@@ -3,7 +3,10 @@ import { monthName } from '../../../utils/time/calendar';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
 import { daysOf, halfHourOf, nextHalfHour, slotsOf, timeOf } from '../../lifestyle/visitTimes';
 
-/** Where the three wheels stand: months from now, day of the month, half hour of the day. */
+/**
+ * The position of the three wheels for a party's start: months from now, day of the month, half hour of the
+ * day.
+ */
 export interface Position {
   month: number;
   day: number;
@@ -21,7 +24,7 @@ export function partyTimeText(seconds: number): string {
   return inChinese() ? `${year}/${month}/${day} ${time}` : `${monthName(date)} ${day}, ${year} ${time}`;
 }
 
-/** Returns the nearest valid position of the wheels. */
+/** Returns the valid position of the time wheels that is nearest to the given one. */
 function placed(now: Date, { month, day, half }: Position): Position {
   const days = daysOf(now, month);
   const nearest = Math.max(days[0], Math.min(day, days.at(-1)!));
@@ -29,7 +32,10 @@ function placed(now: Date, { month, day, half }: Position): Position {
   return { month, day: nearest, half: slots.includes(half) ? half : slots[0] };
 }
 
-/** Returns the start after one wheel was turned. While it is "now", the wheels for day and time are empty. */
+/**
+ * Returns the party's start after one wheel was turned. While the start is "now", the wheels for day and time
+ * are empty.
+ */
 export function turned(now: Date, seconds: number, change: Partial<Position>): number {
   const from = positionOf(now, seconds);
   if (!from && change.month === undefined) return seconds;
@@ -38,7 +44,9 @@ export function turned(now: Date, seconds: number, change: Partial<Position>): n
 
 const secondsAt = (now: Date, { month, day, half }: Position): number => timeOf(now, month, day, half) / 1000;
 
-/** Returns the position for a time, or `undefined` if the time has passed or is too far ahead. */
+/**
+ * Returns the position of the wheels for a time, or `undefined` if the time has passed or is too far ahead.
+ */
 export function positionOf(now: Date, seconds: number | undefined): Position | undefined {
   if (!seconds || seconds * 1000 < now.getTime()) return undefined;
   const first = nextHalfHour(now);
@@ -48,7 +56,9 @@ export function positionOf(now: Date, seconds: number | undefined): Position | u
   return { month, day: at.getDate(), half: halfHourOf(at) };
 }
 
-/** Returns the time that the wheels show first: the chosen one if they offer it, otherwise 0 for now. */
+/**
+ * Returns the time that the wheels show first: the chosen one if the wheels offer it, otherwise 0 for now.
+ */
 export const wheelStart = (seconds: number | undefined): number =>
   seconds && positionOf(new Date(TimeUtils.now()), seconds) ? seconds : 0;
 

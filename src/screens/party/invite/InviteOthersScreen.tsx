@@ -56,7 +56,7 @@ export default observer(function InviteOthersScreen({ route }: PageProps<'Invite
   );
 });
 
-/** Returns the selection state of a row, or why it can't be invited. */
+/** Returns whether a friend or club is selected for the invitation, or why it can't be invited. */
 function useChoice(kind: 'friends' | 'clubs', { id, name }: Invited) {
   const choice = useContext(InvitationsContext)![kind];
   const reason = choice.reasonFor(id);

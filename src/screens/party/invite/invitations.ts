@@ -23,7 +23,7 @@ const reasons: Record<string, TextKey | undefined> = {
   'Not Club Member': 'noneClub',
 };
 
-/** A friend or a club that can be invited. */
+/** A friend or a club that can be invited to a party. */
 export interface Invited {
   id: string;
   name: string;
@@ -55,7 +55,9 @@ class Choice {
     return key ? translate(key) : phrase;
   }
 
-  /** Deselects the friends or clubs that were sent. Returns those that were refused. */
+  /**
+   * Deselects the friends or clubs whose invitations were sent. Returns those that the service has refused.
+   */
   settle(sent: readonly Invited[], failures: PartyInviteFailure[]): readonly Invited[] {
     this.refused = [...this.refused, ...failures];
     this.chosen = this.chosen.filter((one) => !sent.includes(one));
@@ -105,7 +107,7 @@ export class Invitations {
   private async keep(friends: string[]): Promise<void> {
     const { privateChatStore, selfStore } = createStores();
     const { name, small_pic_url } = getParty(this.partyId) ?? {};
-    if (!name || !friends.length) return; // without the party's name there is nothing to show
+    if (!name || !friends.length) return; // without the party's name there is no invitation to show
     const content = {
       type: ChatSystemMsgType.PartyInvite,
       data: { party: { id: this.partyId, name, small_pic_url } },

@@ -17,7 +17,7 @@ import { PartyCard } from './PartyCard';
 
 const startParty = () => ui.open('PartyStartScreen');
 
-/** One of the two lists of parties. */
+/** One of the two lists of parties: those that one can go to, or the member's own. */
 export const PartyListTab = observer(({ tab }: { tab: Tab }) => {
   const { offlinePartyTablistStore: store, renderStore } = createStores();
   useEffect(() => {

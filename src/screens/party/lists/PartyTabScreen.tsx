@@ -14,7 +14,9 @@ import { batched } from '../../../utils/batched';
 import { PartyListTab } from './PartyListTab';
 import { TwoTabs } from './TwoTabs';
 
-/** Reloads single parties, each once per batch of events. The lists keep their scroll positions. */
+/**
+ * Reloads single parties in the lists, each once per batch of events. The lists keep their scroll positions.
+ */
 const refresh = batched(async (ids: string[]) => {
   const ask = async (id: string) =>
     createStores().offlinePartyTablistStore.refresh(await partyApi.getPartyDetail(id));
@@ -29,7 +31,8 @@ export default observer(function PartyTabScreen() {
   const [index, setIndex] = useState<0 | 1>(renderStore.partyTabsInitEvent?.index === 1 ? 1 : 0);
   useChange(renderStore, 'partyTabsInitEvent', (event) => event && setIndex(event.index === 1 ? 1 : 0));
   useChange(eventConfig, 'partyChangedEvent', (event) => event && refresh([event.id]));
-  useEffect(() => () => renderStore.setPartyTabIndex(0, []), [renderStore]); // the next visit begins at the first list
+  // The next visit of the page begins at the first list.
+  useEffect(() => () => renderStore.setPartyTabIndex(0, []), [renderStore]);
   return (
     <Screen dark title={translate('offlinePartyTitle')} header={false}>
       <TwoTabs

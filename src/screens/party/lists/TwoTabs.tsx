@@ -10,12 +10,12 @@ interface Props {
   index: 0 | 1;
   onIndex: (index: 0 | 1) => void;
   dark?: boolean;
-  /** Buttons at the ends of the bar. */
+  /** Buttons at the left and right end of the tab bar. */
   left?: ReactNode;
   right?: ReactNode;
-  /** A badge beside the second title. */
+  /** A badge beside the title of the second tab. */
   badge?: ReactNode;
-  /** The width of a title, in design points. */
+  /** The width of a tab's title, in design points. */
   titleWidth?: number;
 }
 

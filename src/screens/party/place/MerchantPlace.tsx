@@ -9,7 +9,7 @@ import type { LifestylePlace } from '../../../models/lifestyle';
 
 const themeHeight = 39 * W;
 
-/** A merchant that offers members privileges. */
+/** A merchant that offers members privileges, as a place for a party. */
 export function MerchantPlace({ merchant, onPress }: { merchant: LifestylePlace; onPress: () => void }) {
   const { banner, theme, evaluate, privilege, location } = merchant;
   const shape = theme.file_width / theme.file_height || 1;

@@ -14,7 +14,10 @@ interface CityGroup {
   cities: City[];
 }
 
-/** Cities whose names end in 市 ("city") are taken for mainland ones. These two lists are the exceptions. */
+/**
+ * Mainland cities whose names don't end in 市 ("city"). All cities whose names do are taken for mainland ones,
+ * except those in `abroad`.
+ */
 const inland = new Set('长沙 成都 重庆 大连 东莞 杭州 南京 宁波 青岛 沈阳 天津 武汉 西安 郑州'.split(' '));
 const abroad = new Set(
   '斯里巴加湾市 胡志明市 台北市 新北市 桃园市 台中市 台南市 高雄市 基隆市 新竹市 嘉义市'.split(' '),

@@ -15,7 +15,7 @@ export type PartyPlace = Pick<PartyInfo, 'partyArea' | 'partyUid' | 'partyCity' 
 export interface Area {
   /** The Chinese name of the city; `undefined` while the member's own city is unknown. */
   city?: string;
-  /** 1 the mainland, 2 everywhere else. */
+  /** Where the city lies: 1 the mainland, 2 everywhere else. */
   type: 1 | 2;
 }
 
@@ -38,7 +38,10 @@ export function usePlaceSearch() {
   const [text, setText] = useState('');
   const [{ places, failure }, setFound] = useState<{ places?: PartyPlace[]; failure?: unknown }>({});
   const pause = useTimer();
-  /** The number of the newest search; results of older ones are ignored. Emptying the field cancels all. */
+  /**
+   * The number of the newest search; results of older ones are ignored. Emptying the search field cancels
+   * all.
+   */
   const newest = useRef(0);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the results belong to the previous city
   useEffect(() => void find(text), [area]);

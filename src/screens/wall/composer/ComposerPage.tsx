@@ -9,7 +9,7 @@ interface Props extends Pick<ScreenProps, 'right' | 'question'> {
   children: ReactNode;
 }
 
-/** The white page frame of the composer and its sub-pages. */
+/** The white page frame for composing a post, also used by the pages that choose its place. */
 export const ComposerPage = ({ heading, children, ...screen }: Props) => (
   <Screen {...screen}>
     <View style={styles.page}>

@@ -18,7 +18,7 @@ interface Props {
   onMove: (from: number, to: number) => void;
   onPress: (index: number) => void;
   render: (item: string, index: number) => ReactNode;
-  /** Rendered after the last cell; it can't be moved. */
+  /** Rendered after the last cell, and can't be dragged. */
   last?: ReactNode;
 }
 

@@ -26,7 +26,7 @@ interface Props {
   width?: number;
 }
 
-/** Everything below a post's text: files, likes and comments. All pages share it. */
+/** Everything below a post's text: files, likes and comments. All pages with posts share it. */
 export const WallPostBody = observer(({ post, index, width = mediaWidth }: Props) => {
   const host = useContext(PostHostContext)!;
   const { files, progress, isLost } = useFiles(post);

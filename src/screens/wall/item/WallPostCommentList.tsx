@@ -17,7 +17,7 @@ const deleted = -1;
 
 export function WallPostCommentList({ post: { id, user, comments } }: { post: WorldWallPost }) {
   const { isDetail } = useContext(PostHostContext)!;
-  // This object stays the same when a comment is added, so that the other comments aren't rendered again.
+  // Keep the same `post` object when a comment is added, so that the other comments aren't rendered again.
   const post = useMemo(() => ({ id, user }), [id, user]);
   return (
     comments.length > 0 && (

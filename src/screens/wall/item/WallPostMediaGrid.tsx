@@ -10,7 +10,7 @@ import { mosaicOf } from './mosaic';
 interface Props {
   files: WallFile[];
   worldWallId: string;
-  /** The available width; by default that of the window without its margins. */
+  /** The width available for the photos; by default that of the window without its margins. */
   width?: number;
   imageClickCallback: (index: number) => void;
 }

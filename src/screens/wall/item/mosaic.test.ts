@@ -3,7 +3,7 @@ import { mosaicOf } from './mosaic';
 
 const photos = (count: number) => Array.from({ length: count }, () => ({ width: 0, height: 0 }));
 
-/** Returns the size of each cell in columns and rows: "2x1 1x1". */
+/** Returns the size of each photo in the mosaic in columns and rows: "2x1 1x1". */
 const shapes = (count: number, id: string) =>
   mosaicOf(photos(count), id, 303)
     .map(({ width, height }) => `${Math.round(width / 100)}x${Math.round((height / 100) * 0.7125)}`)

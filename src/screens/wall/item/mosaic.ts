@@ -6,12 +6,16 @@ export interface Cell {
 }
 
 /**
- * Each layout has a word for each row and a letter for each cell: tall (l), wide (w), or big (B) beside a
- * column (c) of two tall ones. It is used for posts whose id ends in a digit lower than `below`.
+ * Each layout of a post's photos has a word for each row and a letter for each photo: tall (l), wide (w), or
+ * big (B) beside a column (c) of two tall ones. It is used for posts whose id ends in a digit lower than
+ * `below`.
  */
 type Layouts = [below: number, rows: string][];
 
-/** The layouts by number of photos. The post's id selects one, so that a post always looks the same. */
+/**
+ * The layouts of a post's photos, by their number. The post's id selects one, so that a post always looks the
+ * same.
+ */
 const layouts: Record<number, Layouts> = {
   2: [
     [3, 'wl'],

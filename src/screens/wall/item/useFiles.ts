@@ -27,7 +27,7 @@ export function useFiles(post: WorldWallPost): { files: WallFile[]; progress?: n
       if (!gone && files.length) setProgress((arrived.size + part) / files.length);
     };
     const finish = async () => {
-      // If this fails, the local files are shown until the posts are loaded again.
+      // If this request fails, the local files are shown until the posts are loaded again.
       const fresh = await worldWallApi.getWorldWallMsgDetail(id).catch(() => undefined);
       if (fresh && fresh.status !== WorldWallStatusEnum.Uploading)
         changePost({ id, user }, (old) => ({ ...old, status: fresh.status, files: fresh.files }));
@@ -57,10 +57,10 @@ export function useFiles(post: WorldWallPost): { files: WallFile[]; progress?: n
         setLocal(files);
         setIsLost(found.isLost);
         if (files.length) show();
-        else setProgress(undefined); // another phone sends them
+        else setProgress(undefined); // another phone uploads the files
         if (files.length && arrived.size === files.length) finish();
       })
-      .catch(() => {}); // the files in `post` are shown
+      .catch(() => {}); // if this fails, the files in `post` are shown
     return () => {
       gone = true;
       stopArrivals();

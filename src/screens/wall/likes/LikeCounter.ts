@@ -7,7 +7,7 @@ interface Options {
   affordable: () => number;
   /** Called for each like that is counted. */
   onCount: (by: 'tap' | 'hold') => void;
-  /** Called when holding the button has used up the balance. */
+  /** Called when holding the like button has used up the balance. */
   onSpent: () => void;
 }
 

@@ -6,7 +6,7 @@ import { LikeAnimation } from './WallLikeAnimation';
 vi.mock('./WallLikeAnimationLayer', () => ({ WallLikeAnimationLayer: () => null }));
 
 const setRoute = (current: string) => Object.assign(createStores(), { appStore: { route: { current } } });
-/** Opens a page. `layers` are the animations that it shows. */
+/** Opens a page that shows the animations of likes. `layers` are those that it shows. */
 function openPage() {
   const layers = new Set<number | undefined>();
   const stop = overlay.addHost({
@@ -28,7 +28,7 @@ beforeEach(() => {
 afterEach(() => void vi.useRealTimers());
 
 test('after a like that no page could show, later ones are shown', () => {
-  like(); // no page is there to show it
+  like(); // no page is open that could show the like
   vi.advanceTimersByTime(5000);
   const { layers, stop } = openPage();
   like();

@@ -17,7 +17,7 @@ const layerTime = 3000;
 export class LikeAnimation {
   from: Point = { x: 0, y: 0 };
   likes: number | undefined = undefined;
-  /** One entry for each emoji in the air. */
+  /** One entry for each emoji that is flying. */
   flights: number[] = [];
   private lastFlight = 0;
   private layer: number | undefined;
@@ -49,8 +49,8 @@ export class LikeAnimation {
   }
 
   /**
-   * Shows a new layer on the current page. The layer of the previous page may still exist, or was never
-   * shown.
+   * Shows a new animation layer on the current page. The layer of the previous page may still exist, or was
+   * never shown.
    */
   private show(page: unknown): void {
     this.close();

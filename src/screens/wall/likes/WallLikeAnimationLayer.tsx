@@ -11,12 +11,12 @@ import type { LikeAnimation, Point } from './WallLikeAnimation';
 
 const { windowWidth, windowHeight } = Style.Constants;
 const digit = 23;
-/** Off the screen. All digits are rendered there in advance. */
+/** A place off the screen, where all digits are rendered in advance. */
 const nowhere = { x: 0, y: -1000 };
 
 interface Props {
   animation: LikeAnimation;
-  /** Called when the layer is closed or its page is unmounted. */
+  /** Called when the animation layer is closed or its page is unmounted. */
   onGone: () => void;
 }
 

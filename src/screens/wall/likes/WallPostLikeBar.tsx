@@ -17,7 +17,7 @@ import { type LikeCheck, WorldWallLikeService } from './WorldWallLikeService';
 
 interface LikeBarProps {
   post: Pick<WorldWallPost, 'id' | 'user' | 'user_like_num'>;
-  /** A condition of the page, checked before a like counts. */
+  /** The page's own condition for likes, checked before a like counts. */
   clickLikeCheck?: LikeCheck;
   gotoCommentItemCallback: () => void;
 }

@@ -10,7 +10,7 @@ import { priceBy, spend, switchedBy } from '../../../services/spending/spend';
 import { withPrice } from '../../../services/wallet/amounts';
 import { type PostRef, tellPostIsGone } from '../../../services/world/wallPosts';
 
-/** A condition of the page for likes. If it returns false, it has told the member why. */
+/** A page's own condition for likes. If it returns false, it has told the member why. */
 export type LikeCheck = () => boolean;
 
 /** Likes on the wall, which cost diamonds. When a like can't be sent, the member has been told why. */
@@ -22,7 +22,7 @@ export const WorldWallLikeService = {
     return price > 0 ? Math.floor((selfStore.userDiamond ?? 0) / price) : Infinity;
   },
 
-  /** Checks the conditions under which a like may be counted at all. */
+  /** Returns whether a like may be counted at all. `check` is the page's own condition. */
   mayLike(check?: LikeCheck): boolean {
     if (!createStores().appStore.isNetConnect) {
       eventConfig.emitApiEvent(ApiEvent.Disconnect);
@@ -56,7 +56,10 @@ function question(price: number): Dialog {
 
 let asking = false;
 
-/** Shows one question at a time. Likes that are sent while it is open are cancelled. */
+/**
+ * Asks the member something about likes, one question at a time. Likes that are sent while a question is open
+ * are cancelled.
+ */
 async function askOnce(dialog: Dialog): Promise<DialogResult> {
   if (asking) return { type: 'cancel', notShowAgain: false };
   asking = true;
@@ -68,7 +71,7 @@ async function askOnce(dialog: Dialog): Promise<DialogResult> {
 
 const refusals: Refusals = {
   'Diamond Not Enough'(refusal) {
-    // The price has risen since the app asked for it.
+    // The price of a like has risen since the app asked for it.
     const world_moment_like_prices = Number(refusal.body.least_diamond);
     createStores().appStore.updateBackendConfig({ world_moment_like_prices });
     shortBalance('appreciatesTheAmount')(refusal);

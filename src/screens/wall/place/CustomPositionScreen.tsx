@@ -9,7 +9,7 @@ import { ComposerPage } from '../composer/ComposerPage';
 
 const longest = 40;
 
-/** A place in the member's own words. */
+/** The field in which the member describes the place of a new post in own words. */
 export default observer(function CustomPositionScreen() {
   const screen = useScreen();
   const { worldWallPositionStore: place } = createStores();
@@ -18,7 +18,7 @@ export default observer(function CustomPositionScreen() {
     if (text.length > longest) return ui.toast(translate('positionLengthAlert'));
     if (!text.trim()) return;
     place.choosePosition(text.trim());
-    screen.close(2); // this page and the choice below it, back to the composer
+    screen.close(2); // this page and the choice of the place below it
   };
   return (
     <ComposerPage

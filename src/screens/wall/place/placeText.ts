@@ -1,7 +1,7 @@
 import { translate } from '../../../i18n/translate';
 import { getCity } from '../../../utils/place/getCity';
 
-/** Returns the location like "Berlin·Cafe", or the placeholder when there is none. */
+/** Returns a post's place, like "Berlin·Cafe", or the placeholder when there is none. */
 export const placeText = (city: string | undefined, position: string | undefined): string =>
   [city, position]
     .filter((name) => name !== undefined && name !== '')

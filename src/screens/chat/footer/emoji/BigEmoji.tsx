@@ -8,7 +8,7 @@ import { EmojiGrid } from './EmojiGrid';
 interface Props {
   /** One set of animated emoji, with their names in the current language. */
   list: () => EmoticonItem[];
-  /** The index under which the store remembers the page that was open. */
+  /** The index under which the store remembers the open page of these emoji. */
   slot: number;
   onSend: (code: string) => void;
 }

@@ -12,26 +12,26 @@ import { bubbleAt, bubbleSize, cellAt, cellSize, edge, perPage } from './places'
 interface Props<Item> {
   items: readonly Item[];
   keyOf: (item: Item) => string;
-  /** The item's name, for screen readers. */
+  /** Returns the name of an emoji or sticker for screen readers. */
   label: (item: Item) => string;
   draw: (item: Item) => ReactNode;
-  /** The content of the bubble above a held item. Without it, items can't be held. */
+  /** Returns the content of the bubble above a held emoji or sticker. */
   preview: (item: Item) => ReactNode;
   onPress: (item: Item) => void;
-  /** The index under which the store remembers the page that was open. */
+  /** The index under which the store remembers the open page of the grid. */
   slot: number;
   /** Milliseconds until a touch becomes a hold. */
   holdTime?: number;
 }
 
 /**
- * Pages of items. A tap picks an item. Holding one shows its preview in a bubble above the finger; sliding on
- * shows the neighbours, and letting go picks nothing.
+ * Pages of emoji or stickers. A tap picks one. Holding one shows its preview in a bubble above the finger;
+ * sliding on shows the neighbours, and letting go picks nothing.
  */
 function GridOf<Item>({ items, keyOf, label, draw, preview, onPress, slot, holdTime = 300 }: Props<Item>) {
   const { selfEmoIconStore } = createStores();
   const [start] = useState(() => selfEmoIconStore.pages[slot]);
-  /** The index of the held cell; -1 while the finger is outside the grid. */
+  /** The index of the held emoji or sticker; -1 while the finger is outside the grid. */
   const [held, setHeld] = useState<number>();
   const hold = useRef({ on: false, slides: false, left: 0, top: 0 }).current;
   const grid = useRef<View>(null);

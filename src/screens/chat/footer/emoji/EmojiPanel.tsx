@@ -14,11 +14,11 @@ import { BigEmoji } from './BigEmoji';
 import { SmallEmoji } from './SmallEmoji';
 import { StoredEmoticonPanel } from './StoredEmoticonPanel';
 
-/** The callbacks of the panel. They must stay the same functions while the panel is mounted. */
+/** The callbacks of the emoji panel. They must stay the same functions while the panel is mounted. */
 interface EmojiKeys {
   insert(emoji: string): void;
   deleteLast(): void;
-  /** Sends this text at once and leaves the draft alone. */
+  /** Sends `text` at once and leaves the draft in the input bar alone. */
   send(text: string): void;
   /** Sends a sticker; `undefined` in chats without pictures. */
   sendPic?(url: string, type: FileType, id: string): void;

@@ -11,7 +11,7 @@ import { translate } from '../../../../i18n/translate';
 import { getEmojiList } from '../../../../utils/emoji/emoji';
 
 interface Props {
-  /** The index under which the store remembers the page that was open. */
+  /** The index under which the store remembers the open page of the grid. */
   slot: number;
   onInsert: (emoji: string) => void;
   onDelete: () => void;

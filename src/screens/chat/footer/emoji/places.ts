@@ -6,7 +6,7 @@ export const edge = 10;
 const columns = 5;
 export const perPage = 2 * columns;
 
-/** Returns the cell at a point of the page, or `undefined` beside the cells. */
+/** Returns the index of the emoji at a point of the page, or `undefined` beside the emoji. */
 export function cellAt(x: number, y: number): number | undefined {
   const column = Math.floor((x - edge) / cellSize);
   const row = Math.floor(y / cellSize);
@@ -16,7 +16,10 @@ export function cellAt(x: number, y: number): number | undefined {
 
 export const bubbleSize = { width: 100, height: 104 };
 
-/** Places the bubble above a held cell: it stays inside the screen, and `pointer` is above the cell. */
+/**
+ * Places the preview bubble of a held emoji: it stays inside the screen, and `pointer` is above the emoji's
+ * cell.
+ */
 export function bubbleAt(cell: number): { left: number; top: number; pointer: number } {
   const column = cell % columns;
   const row = Math.floor(cell / columns);

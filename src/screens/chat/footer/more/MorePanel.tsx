@@ -67,8 +67,8 @@ const Item = observer(({ icon, label, isNew, white, onPress }: ItemProps) => (
 ));
 
 /**
- * Highlights one action by darkening the rest of the panel. Any touch closes the hint; a touch on the action
- * also runs it.
+ * Highlights one action of the "+" panel by darkening the rest. Any touch closes the hint; a touch on the
+ * action also runs it.
  */
 function Hint({ actions, hinted, onPress }: { actions: MoreAction[]; hinted: number; onPress: () => void }) {
   const end = () => createStores().clubMainscreenStore.setShowFooterViewMaskFlag(false);

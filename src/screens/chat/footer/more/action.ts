@@ -14,9 +14,12 @@ export interface MoreAction {
   label: TextKey;
   /** Returns what a tap does in this chat; `undefined` hides the action. */
   run(bar: ChatFooterProps): (() => void) | undefined;
-  /** Shows a dot until the member has used the action. This prefix of a storage key remembers that. */
+  /**
+   * The prefix of the storage key that remembers whether the member has used the action. Until then, the
+   * action has a dot.
+   */
   untriedKey?: string;
-  /** Shows a dot while this returns true. */
+  /** The action has a dot while this function returns true. */
   isNew?(): boolean;
   /** The action's icon while a hint darkens the rest of the panel. */
   hintIcon?: PictureName;

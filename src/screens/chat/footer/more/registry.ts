@@ -1,4 +1,4 @@
-/** Collects the actions of all files in `actions/`. */
+/** Collects the actions of the panel behind the "+" button from all files in `actions/`. */
 import type { MoreAction } from './action';
 
 declare const require: {

@@ -40,7 +40,7 @@ export function MediaBubble({ position, width, height, children, ...source }: Pr
   );
 }
 
-/** The small square on a card. */
+/** The small square picture on the card of a task answer. */
 export const Thumb = ({ children, ...source }: Source & { children?: ReactNode }) => (
   <View style={styles.thumb}>
     <Still {...source} />

@@ -43,7 +43,7 @@ export const ReviewedCard = ({ chatMsg, on, submit, owner, onPress, onVerdict, c
   </View>
 );
 
-/** The diamonds that an answer has earned by likes. */
+/** The diamonds that an answer to a club's task has earned by likes. */
 export const Earned = ({ diamonds = 0 }: { diamonds?: number }) =>
   diamonds > 0 ? (
     <View style={styles.earned}>

@@ -15,7 +15,7 @@ interface Props {
   operateClubTask: (verdict: 'reject' | 'like') => void;
 }
 
-/** The icon of the reject button, by the answer's status. */
+/** The icon of the button that rejects an answer to a club's task or game, by the answer's status. */
 const verdicts: Record<ClubTaskStatus, PictureName> = {
   [ClubTaskStatus.NoComment]: 'finishedMissonUnlikeIcon2',
   [ClubTaskStatus.Good]: 'finishedMissonGrayUnlikeIcon',

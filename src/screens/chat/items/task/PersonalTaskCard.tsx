@@ -20,14 +20,14 @@ interface Props extends Pick<Item, 'chatMsg' | 'position' | 'on'> {
 }
 type Verdict = 'none' | 'liked' | 'rejected';
 
-/** The buttons below an answer, as the member who set the task sees them. */
+/** The buttons below an answer to a personal task, as the member who set the task sees them. */
 const asked: Record<Verdict, [icon: PictureName, text: TextKey]> = {
   none: ['fiinishedMissonlikeIcon', 'likeClick'],
   liked: ['fiinishedMissonlikedIcon', 'likedStr'],
   rejected: ['finishedMissonUnlikedIcon', 'unlikedStr'],
 };
 
-/** The icons for the member who sent the answer. */
+/** The icons below an answer to a personal task, as the member who sent it sees them. */
 const answered: Record<Verdict, [reject: PictureName, like: PictureName]> = {
   none: ['finishedMissonGrayUnlikeIcon', 'fiinishedMissonGraylikeIcon'],
   liked: ['finishedMissonGrayUnlikeIcon', 'fiinishedMissonlikedIcon'],

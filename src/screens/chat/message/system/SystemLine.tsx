@@ -74,7 +74,7 @@ const boxes = StyleSheet.create({
   bubble: {},
 });
 
-/** Grey and golden backgrounds need dark text. */
+/** The text styles of system messages: grey and golden backgrounds need dark text. */
 const texts = StyleSheet.create({
   plain: { fontSize: 14 * W, lineHeight: 20 * W, color: colors.softWords },
   game: { fontSize: 14 * W, lineHeight: 22 * W, color: colors.onGold },

@@ -18,7 +18,7 @@ import { Holdable } from '../Holdable';
 import { bubbleText } from '../styles';
 import type { CardProps, Cards } from './item';
 
-/** The merchant's banner and its name, which is a picture as well. */
+/** The banner of a merchant, with the merchant's name, which is a picture as well. */
 const Merchant = ({ banner, theme }: Payload) => {
   const height = 31 * W;
   const width = (height * theme?.file_width) / theme?.file_height || undefined;
@@ -99,7 +99,7 @@ const payRest = ({ merchant_name, money, total, reserve_id }: Payload) =>
     lifestyle_merchant_reserve_id: reserve_id,
   });
 
-/** The texts by `is_tail`: 0 while the balance is due, 1 once it is paid. */
+/** The texts about the balance of a reservation by `is_tail`: 0 while it is due, 1 once it is paid. */
 const bills: Record<number, { tip: TextKey; button: TextKey; isDue?: boolean } | undefined> = {
   0: { tip: 'lifestyleRemainRemind', button: 'payFinal', isDue: true },
   1: { tip: 'lifestyleRemainFinish', button: 'payFull' },

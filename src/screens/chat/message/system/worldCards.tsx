@@ -19,7 +19,7 @@ import { ChatItemFrame } from '../ChatItemFrame';
 import type { CardProps, Cards } from './item';
 import { SystemLine } from './SystemLine';
 
-/** An invitation to play, in the world channel and in private chats. */
+/** An invitation to play rock, paper, scissors, in the world channel and in private chats. */
 const Roshambo = observer(({ data: { user, game_id }, chatMsg, on }: CardProps) => {
   if (!user) return null;
   const verb = translate(chatMsg.type === ChatType.World ? 'hostGame' : 'inviteYou').trim();
@@ -97,7 +97,7 @@ const RaffleResult = observer((props: CardProps) => {
   );
 });
 
-/** A card with a picture beside a text, and below them what a tap does. */
+/** The card of an offer: a picture beside a text, and below them what a tap does. */
 const Offer = ({
   item: { position, chatMsg, on },
   picture,

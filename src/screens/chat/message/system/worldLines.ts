@@ -52,7 +52,7 @@ function packetSent({ sender, packet, club, party }: Payload, context: LineConte
 
 function gamePosted({ sender, club, packet }: Payload, context: LineContext): Line {
   const amount = { total_money: packet?.total_money ?? '' };
-  // The amount stands in one of these two texts, depending on the language.
+  // The packet's amount stands in one of the two texts `worldPacketInfoGame…`, depending on the language.
   return {
     look: 'pill',
     pieces: [
@@ -95,7 +95,7 @@ function liked(
   };
 }
 
-/** The sentence in the sender's bubble. A touch opens the details. */
+/** Returns a system message in the bubble of its sender. A touch opens the details. */
 const bubble = (pieces: Line['pieces'], press: Line['press']): Line => ({
   look: 'bubble',
   pieces: [...pieces, ' ', strong(translate('hongbaosYouSentExpired2'))],
