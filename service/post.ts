@@ -83,8 +83,9 @@ const patience = 1000;
 interface Trouble {
   refuse: boolean;
   repeat: number;
-  /** How many of the next events to the member are swapped in pairs. `held` sends the first of a pair. */
+  /** How many of the next events to the member are swapped: of each two, the second one is sent first. */
   swap: number;
+  /** Sends the first event of such a pair, which waits for the second one. */
   held?: () => void;
   /** How many of the next events from the member are dropped. `lost` contains them. */
   loseRequest: number;

@@ -384,7 +384,7 @@ class ChatDao extends Dao<ChatRow> {
 
   /**
    * Updates the stored gifts whose count has grown. Returns them as `grown`, and as `others` the messages
-   * that are still to be inserted. Of each packet, only the largest count matters.
+   * that are still to be inserted. A gift that arrives several times at once keeps the largest count.
    */
   private async growGifts(sql: Transaction, given: Chat[]): Promise<{ grown: Set<Chat>; others: Chat[] }> {
     const gifts = given.filter(isGrowing);

@@ -73,7 +73,7 @@ let missing: RegExp | undefined;
 type Loss = 'error' | 'silence' | 'page';
 let loss: Loss = 'error';
 
-/** Returns the code of a file in another version of the app. */
+/** Takes the code of a file, and returns how the file reads in the new version of the app that a test makes. */
 type Change = (code: string, file: string) => string;
 /**
  * How many newer versions of the app have replaced the build. The hashes in file names are rotated by this

@@ -22,7 +22,7 @@ interface Common {
   modal?: boolean;
   /** False: the view appears and disappears without an animation. */
   animated?: boolean;
-  /** The view is about the page below it, and closes when another one opens. */
+  /** The view is about the page below it, and closes when another page opens. */
   ofPage?: boolean;
   /** What a screen reader says when the view opens; without it, it reads the view itself. */
   label?: string;

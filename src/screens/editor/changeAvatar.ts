@@ -36,7 +36,8 @@ async function send(photo: string): Promise<PictureDue | undefined> {
     const due = await stored.get();
     const isRefused = failure instanceof ApiFailure && failure.status === 403;
     if (isRefused && (due === PictureDue.sent || due === PictureDue.perhapsSent)) return due;
-    if (isRefused && due === PictureDue.perhaps) await stored.trySet(0); // the next try pays
+    // The earlier payment had failed: the next attempt asks for a new one.
+    if (isRefused && due === PictureDue.perhaps) await stored.trySet(0);
     const next = isUnanswered(failure) && afterLostResponse[due];
     if (next) await stored.trySet(next);
     throw failure;
