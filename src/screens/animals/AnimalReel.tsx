@@ -28,8 +28,8 @@ interface Props {
 
 const count = animals.length;
 /**
- * The positions of the cells that a reel renders. They repeat after a whole turn, so that two extra cells
- * before the first animal and after the last are enough.
+ * The positions of the cells that a reel renders: the five animals, and two more cells on either side, so
+ * that no gap shows while the reel turns.
  */
 const strip = [-2, -1, 0, 1, 2, 3, 4, 5, 6];
 const wrapped = (place: number) => ((Math.round(place) % count) + count) % count;
@@ -39,7 +39,7 @@ const speed = 12;
 /** An endless reel of animals. */
 export function AnimalReel({ ref, viewHeight, width, height, onRest, onCatch }: Props) {
   const at = useRef(new Animated.Value(0)).current;
-  /** The cell in the window, or the target of the current movement. */
+  /** The position of the animal in the reel's window, or of the one that the reel is moving to. */
   const place = useRef(0);
   const spinning = useRef(false);
   /** The animal in the window, for screen readers. */
@@ -98,7 +98,8 @@ export function AnimalReel({ ref, viewHeight, width, height, onRest, onCatch }: 
 
   const edge = (height - viewHeight) / 2;
   /**
-   * The height of the touch areas above the neighbouring cells, whose visible part may be too small to touch.
+   * The height of the touch areas for the previous and the next animal, whose visible parts may be too small
+   * to touch.
    */
   const stepHeight = Math.max(edge, touch);
   return (

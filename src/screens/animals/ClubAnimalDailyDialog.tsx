@@ -22,7 +22,7 @@ const limit = 20;
 const ClubAnimalDailyDialog = observer(
   ({ clubAnimalsGame: report, handicapId, clubId, close }: ViewProps<'clubAnimals'>) => {
     const [winners] = useState(() => {
-      // The dialog is opened with the first page already loaded.
+      // The first page of winners was loaded before the dialog opened.
       const load = ({ pos }: { pos: number }) =>
         pos || !report.list ? clubApi.getGuessDaily(handicapId, clubId, pos, limit) : Promise.resolve(report);
       const paged = new PagedList<GuessDaily['list'][number], GuessDaily>({ limit, load });
@@ -52,7 +52,7 @@ const ClubAnimalDailyDialog = observer(
             ListHeaderComponent={<LocalPicture name="raffle_star" width={44 * W} style={styles.star} />}
             keyExtractor={({ user_id }) => String(user_id)}
             onEndReached={() => {
-              // If a page failed to load, scrolling on tries again.
+              // If a page of winners failed to load, scrolling on loads it again.
               if (winners.refreshState !== RefreshState.NoMoreData)
                 winners.load(RefreshState.FooterRefreshing);
             }}

@@ -112,7 +112,7 @@ export default observer(function GameRecordScreen() {
   );
 });
 
-/** One reel after the other stops at its animal. */
+/** The animation that reveals a draw's result: one reel after the other stops at its animal. */
 function Reveal({ result, onEnd }: { result: string; onEnd: () => void }) {
   const wheels = useRef<FiveReels>(null);
   const latest = useLatest(onEnd);

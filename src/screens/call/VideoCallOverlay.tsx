@@ -236,8 +236,8 @@ const styles = StyleSheet.create({
   },
   background: { position: 'absolute', left: 0, top: 0, width: '100%', height: '100%' },
   /**
-   * Moves the picture up. On short phones, the message above the buttons would otherwise cover the picture's
-   * text.
+   * Moves the placeholder picture up. On short phones, the message above the buttons would otherwise cover
+   * the placeholder's text.
    */
   raised: { top: '-16%', height: '116%' },
   peer: { ...across, top: 0, paddingBottom: 72 * W },

@@ -11,7 +11,7 @@ import { TimeUtils } from '../../utils/time/TimeUtils';
 /** Opens the purchase of diamonds above the call. The call continues. */
 export const recharge = () => OverlayUtil.showPay(false, undefined, true);
 
-/** The longest possible call, in seconds. */
+/** The longest possible call, in seconds. Older gifts can't belong to the current call. */
 const longestCall = 86_400;
 
 /**

@@ -13,7 +13,8 @@ export function plainly({ status, message }: ApiFailure): unknown {
 }
 
 /**
- * Tells why the service refused a request about a club. The screen's own messages, `rows`, take precedence.
+ * Tells the member why the service refused a request about a club. `rows` replace the common reactions to a
+ * refusal.
  */
 export const tellClubRefusal = (failure: unknown, rows?: Refusals, otherwise: Reaction = plainly): void =>
   tellRefusal(failure, rows, otherwise);

@@ -26,7 +26,9 @@ export default observer(function StartClubGameScreen({ route }: PageProps<'Start
   const { clubId } = route.params;
   const { clubGameStore: game } = createStores();
   const [chosen, setChosen] = useState(Risk);
-  /** The shown deck of cards, truth or dare. It changes only after the top card has left. */
+  /**
+   * The visible deck: truth cards or dare cards. A new deck appears once the old deck's top card has left.
+   */
   const [type, setType] = useState(Risk);
   const stack = useRef<CardStackHandle>(null);
   const cards = type === Truth ? game.showTruthList : game.showAdventureList;

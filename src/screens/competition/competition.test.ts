@@ -170,7 +170,7 @@ test('a phone that missed the end of the competition notices it when a like is r
   expect(store.isCompetitionEnd).toBe(CompetitionStatus.Open);
   expect(await giveLikes(store.result[0].submit_id, 10, false)).toBe(false);
   await vi.waitFor(() => expect(store.isCompetitionEnd).toBe(CompetitionStatus.Over));
-  store.getCompetitionInfo(false); // the page does so when it comes to the front again
+  store.getCompetitionInfo(false); // the page calls this when it comes to the front again
   expect(store.isCompetitionEnd).toBe(CompetitionStatus.Over);
 });
 

@@ -20,9 +20,9 @@ async function clearAll(): Promise<void> {
   try {
     await clubApi.deleteNotificationList();
     createStores().clubNotificationStore.removeAll();
-    spaceChatService.clear().catch(() => {}); // messages without an application or invitation are never shown
+    spaceChatService.clear().catch(() => {}); // if this fails, the messages stay stored but are never shown
   } catch (failure) {
-    // The app itself reports a missing connection.
+    // If no response came, the app has already shown a message.
     if (!isUnanswered(failure)) ui.toast(translate('clearAllMessageFailed'));
   }
 }

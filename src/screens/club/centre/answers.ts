@@ -92,9 +92,8 @@ export function statusOf(item: ClubNotificationItem): Status {
 }
 
 /**
- * Whether the member can write another message about an application or invitation. An applicant has to wait
- * for the first reply. After the end of a club only the applicant still has the entry, so nobody would read a
- * message.
+ * Whether the member can write another message about an application or invitation. Whoever wrote first has to
+ * wait for a reply. When the club no longer exists, nobody but the applicant could read a message.
  */
 export const canReply = ({ club_name, msgChatList: [first, second] = [] }: ClubNotificationItem): boolean =>
   Boolean(club_name) && (second !== undefined || !isMe(first?.sender));

@@ -31,7 +31,7 @@ const shortest = 5;
 const longest = 60;
 const longestTold = 300;
 
-/** The refusals of an application that another video wouldn't change, with the number of pages to close. */
+/** Reasons to refuse an application whatever its video shows, with the number of pages to close. */
 const finalRefusals: Record<string, number | undefined> = {
   'Gender Limit': 1,
   'Club Banned': 1,

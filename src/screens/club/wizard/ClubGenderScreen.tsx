@@ -36,7 +36,7 @@ export default observer(function ClubGenderScreen({ route: { params } }: StepPro
     }
     if (chosen !== old) {
       if (!(await saveClub(clubId, { gender_limit: chosen }))) return;
-      clubInfoStore.getClubInfoWithApi(clubId).catch(() => {}); // if this fails, the settings page does it
+      clubInfoStore.getClubInfoWithApi(clubId).catch(() => {}); // on failure, the settings load the club
     }
     leaveChanged(screen);
   };

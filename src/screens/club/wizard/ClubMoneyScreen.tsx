@@ -138,7 +138,7 @@ export default observer(function ClubMoneyScreen({ route: { params } }: StepProp
   );
 });
 
-/** Returns the price of another club in diamonds, as shown before the first step. The first club is free. */
+/** Returns the price of a new club in diamonds. The member's first club is free. */
 function priceOfClub(): number {
   const { appStore, selfStore } = createStores();
   return selfStore.createClubList.length ? Number(appStore.backendConfig?.open_multiple_club_diamond) : 0;

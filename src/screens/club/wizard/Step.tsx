@@ -12,8 +12,8 @@ import { payButton } from '../../../services/spending/checking';
 import { hyphenateService } from '../../../services/support/hyphenateService';
 
 /**
- * The params of a page that asks for one setting of a club. "create" goes through all these steps for a new
- * club; "update" changes one setting of an existing club.
+ * The params of a page that asks for one setting of a club: "create" for a club that is being created,
+ * "update" for an existing one.
  */
 export interface StepProps {
   route: { params: { type: 'create' } | { type: 'update'; clubId: string } };

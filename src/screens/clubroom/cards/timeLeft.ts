@@ -7,7 +7,7 @@ const counted = (value: number, text: string, one: TextKey, many: TextKey): stri
   translate(value > 1 ? many : one),
 ];
 
-/** Returns the remaining time: "2 hours 05 mins remaining", "剩余 2时05分". Each language has its own order. */
+/** Joins the parts of a remaining time: "2 hours 05 mins remaining", or "剩余 2时05分" in Chinese. */
 function remaining(pieces: string[]): string {
   return inChinese()
     ? `${translate('residual')} ${pieces.join('')}`

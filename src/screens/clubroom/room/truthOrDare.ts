@@ -77,7 +77,7 @@ export async function startFreeGame(clubId: string, { game_id }: FreeAdventure):
     await createStores().clubChatStore.clearFreeGameNum();
     if (answer.is_start === 0) ui.toast(translate('gameInProgress').trim());
   } catch (failure) {
-    // The app itself reports a missing connection.
+    // If no response came, the app has already shown a message.
     if (!isUnanswered(failure)) ui.toast(translate('sendFreeGameFail'));
   }
 }

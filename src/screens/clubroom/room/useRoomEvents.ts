@@ -13,7 +13,7 @@ const news: Partial<Record<ClubEvent, [title: TextKey, content: TextKey]>> = {
   [ClubEvent.Freeze]: ['clubWasPutInFreeze', 'clubIsPutInFreezeAndNoMessage'],
 };
 
-/** Tells why a club's chat is closed. If another page is above the club's room, a toast says why. */
+/** Tells the member when a club's task ends or its chat is closed. */
 export function useRoomEvents(clubId: string): void {
   const screen = useScreen();
   useChange(eventConfig, 'clubEvent', (event) => {

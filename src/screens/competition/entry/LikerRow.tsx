@@ -34,7 +34,7 @@ async function hideMe(): Promise<void> {
     store.setHidden(selfStore.userInfo!.id);
     ui.toast(translate('competitionHiden'), 'success');
   } catch (failure) {
-    // The app itself reports a missing connection.
+    // If no response came, the app has already shown a message.
     if (!isUnanswered(failure)) ui.toast(translate('outTimeContent'));
   }
 }

@@ -24,7 +24,7 @@ export interface Liking {
   moveOn(): void;
 }
 
-/** Gives the like buttons of a page access to its `Liking`. */
+/** Lets the like buttons of a page open the page's menu of likes. */
 export const LikesOfPage = createContext<Liking | null>(null);
 
 export function useLikes(options: Options): Liking {
@@ -33,8 +33,8 @@ export function useLikes(options: Options): Liking {
 
   const [liking] = useState<Liking>(() => {
     /**
-     * The entry that was liked last, and whether privately: with `again`, the next like starts with the same
-     * choice.
+     * The last liked entry, and whether its likes were private. When the menu opens again for the same entry,
+     * private likes stay selected.
      */
     let last: { entry?: Id; quiet: boolean } = { quiet: false };
     const once = oneAtATime();

@@ -45,8 +45,8 @@ const packet = {
 const words = { text: 'See you at nine, on the roof', translateText: '九点屋顶见' };
 
 /**
- * The content of sample messages. Each is shown as a received and as an own message. The last value is the
- * chat's target.
+ * The content of sample messages. Each is shown as a received and as an own message. The third value is the
+ * chat: another member's id, or "world".
  */
 const samples: [Kind, object, target?: string][] = [
   [Kind.Text, { text: '[:gifcool:]' }],
@@ -106,7 +106,7 @@ const messages = (self: string): Chat[] =>
     ),
   );
 
-/** Renders messages as a conversation does, but without its list. */
+/** Renders messages as in a chat, but without the chat's scrolling list. */
 export function Conversation({ messages, on }: { messages: () => Chat[]; on: ChatCallbacks }) {
   const [chats] = useState(messages);
   const [voices] = useState(

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, Text } from 'react-native';
 import { Screen } from '../../../components/screen/Screen';
 import { colors, type, W } from '../../../components/theme';
 
-/** A reader who is less than this many points from the end follows new lines. */
+/** The log scrolls to new lines while the reader is less than this many points from the end. */
 const near = 20;
 
 /** A long text that can be copied. */
