@@ -29,8 +29,7 @@ function refreshStar() {
 }
 
 /**
- * The tab with the entries to everything that isn't about a single member or club. It also preloads the lists
- * of those pages.
+ * The Discover tab, which leads to the world wall, parties, tasks and other pages. It preloads their lists.
  */
 export default observer(function DiscoverScreen() {
   const { worldActivityStore, worldWallStore, rankListStore, offlinePartyTablistStore, lifestyleListStore } =

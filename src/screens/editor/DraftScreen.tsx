@@ -66,7 +66,7 @@ export const PickRow = ({ ask, ...row }: PickedField & Partial<FieldProps>) => (
   <ValueRow missing="unselected" onPress={ask} {...row} />
 );
 
-/** The first rows of both profile pages. Only women are asked for their weight and measurements. */
+/** The first rows of both profile editors. Only women are asked for their weight and measurements. */
 export const BodyRows = observer(({ gender, pick }: { gender: SelfInfo['gender']; pick: Pickers }) => (
   <>
     <ValueRow label="gender" value={translate(gender === Gender.man ? 'male' : 'female')} />

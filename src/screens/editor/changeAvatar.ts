@@ -17,15 +17,15 @@ import { thousands } from '../../utils/money';
 
 const otherwise = 'uploadImageFailedTryAgain';
 
-/** How the state of the payment changes when the response to an upload gets lost. */
+/** What the app notes about a paid picture when the response to its upload gets lost. */
 const afterLostResponse: Record<number, PictureDue | undefined> = {
   [PictureDue.paid]: PictureDue.sent,
   [PictureDue.perhaps]: PictureDue.perhapsSent,
 };
 
 /**
- * Uploads a picture. If the service refuses it because an earlier picture, whose response got lost, has
- * arrived and used up the payment, resolves to the state of that earlier one.
+ * Uploads a picture. If an earlier picture, whose response got lost, has arrived and used up the payment, the
+ * service refuses the new one. `send` then resolves to what was noted about the earlier picture.
  */
 async function send(photo: string): Promise<PictureDue | undefined> {
   const stored = persisted.pictureDue();
@@ -36,7 +36,7 @@ async function send(photo: string): Promise<PictureDue | undefined> {
     const due = await stored.get();
     const isRefused = failure instanceof ApiFailure && failure.status === 403;
     if (isRefused && (due === PictureDue.sent || due === PictureDue.perhapsSent)) return due;
-    // The earlier payment had failed: the next attempt asks for a new one.
+    // The refusal shows that the earlier payment had failed: the next attempt pays again.
     if (isRefused && due === PictureDue.perhaps) await stored.trySet(0);
     const next = isUnanswered(failure) && afterLostResponse[due];
     if (next) await stored.trySet(next);

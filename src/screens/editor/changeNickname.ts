@@ -9,7 +9,7 @@ import { nicknameChance } from '../../services/spending/own';
 import { spend } from '../../services/spending/spend';
 import { nicknameFault } from '../../utils/text/nicknameFault';
 
-/** Resolves to whether the member has a chance to change the name, or has bought one. */
+/** Resolves to whether the member may change the name: a free change is left, or he has bought one. */
 async function hasChance(): Promise<boolean> {
   const isHere = pageInFront();
   const {

@@ -48,7 +48,7 @@ export function useDraft() {
     isChanged: Object.keys(changes).length > 0,
     change: (fields: Partial<SelfInfo>) => setEntries((old) => ({ ...old, ...fields })),
     save,
-    /** Adds fields to the copy that another page has saved. */
+    /** Adds fields to the draft after another page has saved them. */
     keep,
   };
 }

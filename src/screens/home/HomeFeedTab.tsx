@@ -24,8 +24,8 @@ const { isAndroid, isIphoneX } = Style.Constants;
 /** Makes browsers snap to the cards. Phones ignore this style. */
 const snapping = { style: { scrollSnapType: 'y mandatory' } };
 /**
- * The states in which the list's footer shows a text, and is a snap position. An empty footer must not be
- * one: the browser would keep it in view when new cards are appended.
+ * The states in which the list's footer shows a text. Only then may browsers snap to the footer: they would
+ * keep an empty footer in view when new cards are appended.
  */
 const footerStates = new Set([RefreshState.Failure, RefreshState.NoMoreData]);
 const snapsAtEnd = { scrollSnapAlign: 'end' } as const;

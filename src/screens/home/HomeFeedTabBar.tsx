@@ -42,8 +42,8 @@ function chooseGender() {
 }
 
 /**
- * The bar above the cards, which selects the feed and the gender shown. `turned` is the position of the
- * feeds, from 0 to 2.
+ * The bar above the cards, which selects the feed and the gender shown. `turned` is the scroll position of
+ * the feeds: 0 is the first, 2 the last.
  */
 export const HomeFeedTabBar = observer(({ turned }: { turned: Animated.Value }) => {
   const { homeTabStore } = createStores();

@@ -42,7 +42,7 @@ export default observer(function InviterDetailScreen({ route }: PageProps<'Invit
       earned.current = undefined;
       if (tasks.acquisition > before) {
         invitePrizeStore.refresh();
-        ui.tryAgain(askedForReward); // the reward was taken, even if that seemed to fail
+        ui.tryAgain(askedForReward); // removes the toast that said that taking the reward failed
         ui.toast(translate('RedeemSuccess'), 'success');
       }
       setReply(tasks);

@@ -16,7 +16,10 @@ import { Diamonds } from './Diamonds';
 
 const longest = 6;
 
-/** Returns the page's title. Chinese adds a suffix to the name, so that long names are cut before it. */
+/**
+ * Returns the page's title. In Chinese a suffix follows the name: long names are cut, so that the suffix
+ * fits.
+ */
 function titleFor(nickname: string): string {
   const words = translate('_de');
   return (words && nickname.length > longest ? `${nickname.slice(0, longest)}...` : nickname) + words;

@@ -12,7 +12,7 @@ import { CouponTypeEnum } from '../../models/lifestyle';
 
 const width = Style.Constants.windowWidth - 28;
 const height = (width * 405) / 348;
-/** The distance from the middle of the window to just below it. */
+/** How far down the card starts: just below the window. From there it rises to the middle. */
 const below = (Style.Constants.windowHeight + height) / 2;
 
 /** Presents a coupon for an airport VIP service. The button is part of the card's picture. */

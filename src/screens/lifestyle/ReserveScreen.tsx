@@ -37,15 +37,15 @@ function tomorrow(): number {
 }
 
 /**
- * Manages the coupon of a reservation: the first one, unless the member chooses another or none. Whether one
- * was wanted is remembered for the next reservation.
+ * Selects the coupon for a reservation: the first one, unless the member chooses another or none. If he
+ * wanted none last time, the form starts without a coupon.
  */
 function useCoupon(coupons: LifestyleCoupon[]) {
   const [first] = coupons;
   const [coupon, setCoupon] = useState<LifestyleCoupon>();
   /**
-   * Set when the member wants no coupon: "asked" until the app has reminded him of his coupon once, then
-   * "reminded".
+   * Set while the member wants no coupon. The app reminds him of his coupon once: "asked" is the state before
+   * the reminder, "reminded" after it.
    */
   const [refused, setRefused] = useState<'asked' | 'reminded'>();
 

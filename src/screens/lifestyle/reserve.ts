@@ -21,7 +21,7 @@ export interface Booking {
   num: number;
   /** A coupon that covers one person. */
   coupon?: LifestyleCoupon;
-  /** The tab whose list shows the remaining coupons, to be reloaded. */
+  /** The tab that lists the place. It is loaded again after a coupon was used. */
   tab?: string | number;
 }
 

@@ -53,8 +53,8 @@ export function placesOf(now: Date, visit: Date): { month: number; day: number; 
 }
 
 /**
- * Returns the visit after one of the wheels was turned. Another month keeps the place in the list of days,
- * another day keeps the time if that is still to come.
+ * Returns the visit after the member has turned a wheel. If the month changes, the day wheel keeps its
+ * position. If the day changes, the time is kept unless it has passed.
  */
 export function turnedVisit(
   now: Date,

@@ -9,7 +9,9 @@ export type Prize =
   /** The prize is drawn tonight: the current leader wins it. */
   | { state: 'won' };
 
-/** Returns the state of the prize: "none" before its preview, and from the day on which it is given. */
+/**
+ * Returns the state of the prize: "none" until it is announced, and again from the day on which it is given.
+ */
 export function prizeOf(
   star: Pick<GlamourStar, 'id' | 'reward_time' | 'preview_time'>,
   today: string,
