@@ -30,8 +30,7 @@ export function useOpenChat(store: ChatStore, target: string): void {
     // Opening the conversation rejects when the page is left before the messages are loaded.
     if (!opening()) chatBaseService.startChat(store, target).catch(() => {});
     return () => {
-      // Look the opening up again: a closing page may have been reopened, with a new opening of its
-      // conversation.
+      // Ask for the id again: the conversation may have been closed and reopened since the page was mounted.
       const now = opening();
       if (now) chatBaseService.endChat(store, now);
     };

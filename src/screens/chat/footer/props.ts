@@ -5,7 +5,7 @@ import type { Take } from '../../../services/chat/Draft';
 
 export type ChatKind = 'private' | 'club' | 'party' | 'world';
 
-/** What is open below the input row. Chat screens receive these numbers. */
+/** The panel that is open below the input row. */
 export enum MoreBoxStatus {
   None = 0,
   Emoji = 1,
@@ -26,7 +26,7 @@ export interface ChatFooterProps {
   sendPicture?: (path: string, fileType: FileType, fileId?: string) => void;
   /** The paths of a video and its poster, and its duration in milliseconds. */
   sendVideo?: (video: [path: string, poster: string, duration: number]) => void;
-  /** Called for a typed "@". The choice arrives through `eventConfig.emitChatIsTipedEvent`. */
+  /** Called when "@" is typed. The chosen member arrives through `eventConfig.emitChatIsTipedEvent`. */
   selectTipMember?: () => void;
   moreButtonClick?: (panel: MoreBoxStatus) => void;
   onLayout?: (event: LayoutChangeEvent) => void;

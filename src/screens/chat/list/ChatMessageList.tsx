@@ -82,7 +82,7 @@ const Messages = observer((props: ListProps) => {
 
   const newestId = newest?.id;
   const { gone } = chatStore;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: new messages and recalls move the held one
+  // biome-ignore lint/correctness/useExhaustiveDependencies: new messages and recalls move the held message
   useLayoutEffect(() => followHeld(chatStore), [chatStore, newestId, gone]);
 
   // Scroll to a message that the member has just sent.

@@ -68,7 +68,7 @@ export function MessageScroller<Row extends { id: string }>(props: ScrollerProps
         look();
       };
       go();
-      queueMicrotask(go); // again, because newly rendered messages may be higher than assumed
+      queueMicrotask(go); // scroll again: newly rendered messages may be higher than assumed
     };
     const oldest = (node: HTMLElement) => node.clientHeight + above.current!.offsetHeight - node.scrollHeight;
     return { toNewest: () => jump(() => 0), toOldest: () => jump(oldest) };

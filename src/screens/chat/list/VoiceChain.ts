@@ -9,7 +9,7 @@ type Voice = ChatOf<ChatContentType.Audio>;
 const isUnheard = (chat: Chat): chat is Voice =>
   chat.contentType === ChatContentType.Audio && chat.content.readStatus === ReadStatus.UnRead;
 
-/** Plays the voice messages of a chat: after one that was new, the later new ones follow by themselves. */
+/** Plays the voice messages of a chat. After an unheard one, the later unheard ones follow by themselves. */
 export class VoiceChain {
   /**
    * The id of the playing message, if any. It is a map so that MobX rerenders only the row whose key changes.

@@ -25,7 +25,7 @@ export function useSender(sender: string): { nickname: string; vip: number } {
   return { nickname: user?.nickname ?? '', vip: Number(user?.vip) || 0 };
 }
 
-/** Returns the sender's role in the club or party of the message. Both number their roles alike. */
+/** Returns the sender's role in the club or party of the message. Clubs and parties number roles alike. */
 export function roleOf({ type, target, sender }: Chat): 'owner' | 'secretary' | undefined {
   const { selfStore, partyChatStore } = createStores();
   if (type === ChatType.Party) return tagOf(partyChatStore.getPartyMemberType(target, sender));

@@ -2,7 +2,7 @@ import { createStores } from '../../../../core/registry';
 import { GiftDot } from '../../../../stores/shell/RedDotStore';
 import type { MoreAction } from '../more/action';
 
-/** Actions that the chat screens implement: each calls the screen's own callback. */
+/** Actions of the "+" panel that the chat screens carry out through their callbacks. */
 const actions: MoreAction[] = [
   {
     chats: ['private'],

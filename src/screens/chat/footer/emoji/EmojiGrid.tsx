@@ -82,7 +82,7 @@ function GridOf<Item>({ items, keyOf, label, draw, preview, onPress, slot, holdT
               <Tap
                 key={keyOf(item)}
                 label={label(item)}
-                onPress={() => void onPress(item)} // returns no promise, so that the next tap needn't wait
+                onPress={() => void onPress(item)} // without `void`, `Tap` would ignore taps during sending
                 delayLongPress={holdTime}
                 onLongPress={() => begin(cell)}
                 onPressOut={() => hold.slides || end()}

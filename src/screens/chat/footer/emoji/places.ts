@@ -17,8 +17,8 @@ export function cellAt(x: number, y: number): number | undefined {
 export const bubbleSize = { width: 100, height: 104 };
 
 /**
- * Places the preview bubble of a held emoji: it stays inside the screen, and `pointer` is above the emoji's
- * cell.
+ * Places the preview bubble of a held emoji inside the screen. The bubble's arrow, at `pointer`, points to
+ * the emoji's cell.
  */
 export function bubbleAt(cell: number): { left: number; top: number; pointer: number } {
   const column = cell % columns;

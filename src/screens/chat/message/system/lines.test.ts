@@ -107,8 +107,8 @@ test('every type of notice has a sentence or a card, except a few obsolete ones'
 });
 
 /**
- * Maps the text of each pressable piece to the callback and arguments of its press; '' is the rest of the
- * sentence.
+ * Presses each piece of a notice's sentence. Returns the called callbacks with their arguments, by the text
+ * of the piece; '' stands for the rest of the sentence.
  */
 function touches(type: Notice, data: object) {
   const called: Record<string, unknown[]> = {};

@@ -16,8 +16,8 @@ const lines: Lines = {
 };
 
 /**
- * Returns the sentence of a system message. Types without one of their own use the text of the conversation
- * list.
+ * Returns the sentence of a system message. Types without a sentence of their own use the text that the list
+ * of conversations shows.
  */
 export function sentenceOf(context: LineContext): Line | undefined {
   const { notice, owner, peer } = context;

@@ -19,7 +19,9 @@ const tops: Record<number, TextKey | undefined> = {
   [RankType.Female]: 'comesToTop1OfGirlsRanking',
 };
 
-/** "Who sent a packet of how much, where". The order of the parts differs between the languages. */
+/**
+ * Returns "Ann sent a ¥50 red packet in the Rose club". The order of the parts differs between the languages.
+ */
 function packetSent({ sender, packet, club, party }: Payload, context: LineContext): Line | undefined {
   const place = club ?? party;
   if (!sender || !packet || !place) return;
@@ -52,7 +54,7 @@ function packetSent({ sender, packet, club, party }: Payload, context: LineConte
 
 function gamePosted({ sender, club, packet }: Payload, context: LineContext): Line {
   const amount = { total_money: packet?.total_money ?? '' };
-  // The packet's amount stands in one of the two texts `worldPacketInfoGame…`, depending on the language.
+  // Both texts get the packet's amount: English names it in the first one, Chinese in the second.
   return {
     look: 'pill',
     pieces: [
