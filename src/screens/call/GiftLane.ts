@@ -10,7 +10,7 @@ import {
 const { windowWidth } = Style.Constants;
 const duration = 150;
 
-/** Plays the animations of the gifts in one lane, one after the other. */
+/** Plays gift animations one after the other. A call has several lanes, which play at the same time. */
 export class GiftLane {
   readonly values = {
     opacity: new Animated.Value(1),

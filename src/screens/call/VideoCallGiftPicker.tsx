@@ -20,7 +20,7 @@ export const VideoCallGiftPicker = observer(() => {
   const { giftStore, videoCallStore } = createStores();
   const { bottom } = useSafeAreaInsets();
   const [chosen, choose] = useState<GiftItem['id']>();
-  const selected = giftStore.localGiftList.find(({ id }) => id === chosen); // the gift, at its current price
+  const selected = giftStore.localGiftList.find(({ id }) => id === chosen); // by id: its price may change
   const [isPrivate, setPrivate] = useState(false);
   const [isSending, setSending] = useState(false);
 

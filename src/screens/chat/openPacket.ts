@@ -18,7 +18,7 @@ type Packet = ChatOf<ChatContentType.Packet>;
 /** The conversation that the packet lies in; none for the world channel. */
 type Place = Pick<Views['openPacket'], 'clubId' | 'partyId' | 'privateUserId'>;
 
-/** The packet callback of a conversation. Only one packet opens at a time. */
+/** Returns the callback that opens the packets of a conversation, one at a time. */
 export function packetCallbacks(place: Place): Pick<ChatCallbacks, 'openPacket'> {
   const once = oneAtATime();
   return {

@@ -78,8 +78,8 @@ function footerProps({ clubId, clubOwner }: { clubId: string; clubOwner?: string
     sendParty: () => ui.open('PartyStartScreen', { type: 2, clubId, clubOwner }),
     clickBJC: play,
     /**
-     * Called when the "+" button opens a panel. A hint about truth or dare then moves from the button to the
-     * game's icon in the panel.
+     * Called when the input bar opens or closes a panel. When the "+" panel opens, a hint about truth or dare
+     * moves from the "+" button to the game's icon in the panel.
      */
     moreButtonClick(panel: MoreBoxStatus) {
       if (panel !== MoreBoxStatus.MoreActions || hints.showScaleViewClubId !== clubId) return;

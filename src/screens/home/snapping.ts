@@ -4,7 +4,10 @@ export interface DragPoint {
   time: number;
 }
 
-/** A drag over a third of a card, or a quick one (points a millisecond), turns to the next card. */
+/**
+ * A drag further than `minDistance` (in cards) or faster than `minSpeed` (in points per millisecond) turns to
+ * the next card.
+ */
 const minDistance = 1 / 3;
 const minSpeed = 0.5;
 

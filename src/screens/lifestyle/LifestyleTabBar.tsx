@@ -6,7 +6,7 @@ interface Props {
   names: string[];
   index: number;
   onIndex: (index: number) => void;
-  /** The position of the pager, in pages. */
+  /** The scroll position of the pages below the tabs: 0 is the first page, 1 the second. */
   position: Animated.Value;
 }
 

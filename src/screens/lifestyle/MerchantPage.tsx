@@ -25,7 +25,7 @@ import { offerOf } from './offer';
 import { useSwipeAway } from './useSwipeAway';
 
 const { windowWidth } = Style.Constants;
-/** The number of interested members from which on a place's page shows them. */
+/** The page of a place shows its interested members only if there are at least this many. */
 const crowd = 10;
 const faces = 12;
 

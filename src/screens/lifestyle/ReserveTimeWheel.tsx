@@ -10,7 +10,7 @@ import { daysOf, monthOf, placesOf, slotsOf, slotText, turnedVisit, visitAt } fr
 const months = [0, 1, 2, 3, 4, 5];
 
 interface Props {
-  /** A half hour, as `wheelTime` returns it. */
+  /** The chosen time, which `wheelTime` has rounded to a half hour. */
   time: number;
   onChange: Dispatch<SetStateAction<number>>;
 }

@@ -27,8 +27,7 @@ export const ImageMessageItem = observer((props: Props) => {
     clubTaskSubmit,
     personalTaskSubmit,
   } = chatMsg.content;
-  // Task answers are shown on a card of fixed size, even without dimensions: others must be able to like
-  // them.
+  // A picture of unknown size isn't shown, unless it answers a task: the card of an answer has a fixed size.
   if (!(width && height) && !clubTaskSubmit && !personalTaskSubmit) return null;
   const source = { path: thumbnailPath, url: thumbnailUrl };
   const open = () => on.previewImages?.(chatMsg);

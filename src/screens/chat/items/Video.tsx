@@ -23,8 +23,7 @@ export const VideoMessageItem = observer((props: Props) => {
   const { content, status } = chatMsg;
   const { width = 0, height = 0, posterPath, posterUrl, videoPath, videoUrl, duration } = content;
   const { clubTaskSubmit, personalTaskSubmit, clubAdventureGameSubmit } = content;
-  // Task answers are shown on a card of fixed size, even without dimensions: others must be able to like
-  // them.
+  // A video of unknown size isn't shown, unless it answers a task: the card of an answer has a fixed size.
   if (!(width && height) && !clubTaskSubmit && !personalTaskSubmit && !clubAdventureGameSubmit) return null;
   const source = { path: posterPath, url: posterUrl };
   const isSending = status === ChatStatus.Loading;

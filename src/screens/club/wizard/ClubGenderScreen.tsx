@@ -36,7 +36,7 @@ export default observer(function ClubGenderScreen({ route: { params } }: StepPro
     }
     if (chosen !== old) {
       if (!(await saveClub(clubId, { gender_limit: chosen }))) return;
-      clubInfoStore.getClubInfoWithApi(clubId).catch(() => {}); // on failure, the settings load the club
+      clubInfoStore.getClubInfoWithApi(clubId).catch(() => {}); // on failure, the club is loaded later
     }
     leaveChanged(screen);
   };

@@ -14,9 +14,9 @@ interface Props {
   width: number;
   height: number;
   style?: StyleProp<ViewStyle>;
-  /** Called before the strokes become black. */
+  /** Called when the button for black strokes is pressed. */
   rubberFunc?: () => void;
-  /** Called before the pen's colour changes to pink. */
+  /** Called when the button for pink strokes is pressed. */
   penFunc?: () => void;
 }
 

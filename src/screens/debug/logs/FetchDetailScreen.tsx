@@ -13,7 +13,7 @@ const short = 3;
 export default function FetchDetailScreen({ route }: PageProps<'FetchDetailScreen'>) {
   const rows = detailsOf(route?.params?.request ?? {});
   const [collapsed, setCollapsed] = useState<string[]>([]);
-  /** The last action of the button for all rows. Collapsing single rows doesn't change it. */
+  /** Whether the button for all rows has collapsed them. Collapsing single rows doesn't change this state. */
   const [isAllCollapsed, setAllCollapsed] = useState(false);
 
   const flipAll = () => {

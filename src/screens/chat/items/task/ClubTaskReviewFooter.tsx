@@ -24,8 +24,8 @@ const verdicts: Record<ClubTaskStatus, PictureName> = {
 };
 
 /**
- * The buttons below an answer to a club's task or game. All members can like it, any number of times. Those who
- * run the club, or the member who started the game, can reject it once, but not after liking it.
+ * The buttons below an answer to a club's task or game. All members can like it, any number of times. Those
+ * who run the club, or the member who started the game, can reject it once, but not after liking it.
  */
 export const ClubTaskReviewFooter = observer((props: Props) => {
   const { taskOwnerStatus, clubTaskSubmit, operateClubTask } = props;
