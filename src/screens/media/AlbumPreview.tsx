@@ -35,7 +35,7 @@ export interface AlbumPhoto {
   fileId?: string;
 }
 
-/** Adds the ids of the member's own photos when their upload ends, because only then can they be deleted. */
+/** Returns the photos. Own ones get their `file_id`, which deleting needs, when their upload ends. */
 function useArrivals(photos: AlbumPhoto[], isOwn: boolean): AlbumPhoto[] {
   const [list, setList] = useState(photos);
   useChange(eventConfig, 'userAlbumPhotoUIEvent', (event) => {
@@ -102,7 +102,7 @@ export default observer(function AlbumPreview({ route: { params } }: PageProps<'
 });
 
 const styles = StyleSheet.create({
-  // The shade keeps the white button visible over a screenshot.
+  // The dark background keeps the white button visible on a bright picture.
   corner: {
     position: 'absolute',
     right: 8 * W,

@@ -59,7 +59,7 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
         setCount((typed) => typed || String(shares));
         setConfirmed((typed) => typed || shares);
       },
-      () => {}, // if this fails, the service checks the number of shares
+      () => {}, // without the club's size, only the service checks the number of shares
     );
   });
 
