@@ -35,7 +35,7 @@ export interface AlbumPhoto {
   fileId?: string;
 }
 
-/** Returns the photos. Own ones get their `file_id`, which deleting needs, when their upload ends. */
+/** Returns the photos. The member's own get the id that deleting needs as soon as their upload ends. */
 function useArrivals(photos: AlbumPhoto[], isOwn: boolean): AlbumPhoto[] {
   const [list, setList] = useState(photos);
   useChange(eventConfig, 'userAlbumPhotoUIEvent', (event) => {

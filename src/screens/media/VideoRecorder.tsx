@@ -102,7 +102,7 @@ export default function VideoRecorder(props: ViewProps<'videoRecorder'>) {
             label={translate(recording ? 'stopRecording' : 'takeVideoText')}
             disabled={recording && seconds < min}
             style={[styles.ring, recording && seconds < min && styles.early]}
-            // Returns no promise: `Tap` would ignore presses until it settles, and so the one that stops.
+            // Returns no promise: until one settles, `Tap` would ignore the press that stops the video.
             onPress={() => void (recording ? camera.current?.stop() : record())}
           >
             <View style={recording ? styles.square : styles.dot} />

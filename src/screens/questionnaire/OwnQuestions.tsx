@@ -64,7 +64,7 @@ export const OwnQuestions = observer(() => {
     await worldQuestionApi.dumpChoiceQuestion().catch(() => {});
     screen.close(2); // this page and the introduction below it
   };
-  const isFront = useIsFront(); // a page above has asked already when it closes this one
+  const isFront = useIsFront(); // the page above also asks for confirmation, and then closes both
   const askToLeave = useLeavePage(isFront && confirmLeavingTest('quit'), leave);
 
   return (

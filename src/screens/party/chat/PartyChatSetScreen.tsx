@@ -31,7 +31,7 @@ const tell = (failure: unknown) =>
 
 function leaveChat(isHere: () => boolean): void {
   const { selfStore, renderStore } = createStores();
-  selfStore.refresh(); // reloads the member's record, without waiting for it
+  selfStore.refresh();
   renderStore.setChatIndex(0);
   OverlayUtil.showPaySuccess(translate('leaveSuccessfully2'), isHere());
   if (isHere()) ui.reset(NavigationType.Message);
