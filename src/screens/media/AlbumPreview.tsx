@@ -27,7 +27,7 @@ export interface AlbumPhoto {
   /** A web address, or the path of a local file. */
   url: string;
   id?: string | number;
-  /** The service's id; missing for an album photo that is still being uploaded. */
+  /** The photo's id on the service; missing while the photo is being uploaded. */
   file_id?: string | null;
   is_checked?: boolean;
   fileType?: FileType;

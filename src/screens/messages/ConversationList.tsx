@@ -39,7 +39,7 @@ function useCaughtUp(): boolean {
   return isSure;
 }
 
-/** Every private chat and party, as the store orders them. */
+/** The list of the member's private chats and parties. */
 export const ConversationList = observer(() => {
   const { privateChatHistoryStore } = createStores();
   const isCaughtUp = useCaughtUp();

@@ -23,7 +23,7 @@ const wait = 59;
 const reportDelay = 20;
 
 export interface SmsCodeHandle {
-  /** Empties the boxes after a wrong code. The countdown goes on. */
+  /** Empties the boxes after a wrong code. The countdown until another code can be requested goes on. */
   clear(): void;
 }
 

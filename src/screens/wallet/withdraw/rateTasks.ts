@@ -32,7 +32,7 @@ async function openInstagram(): Promise<void> {
   }
 }
 
-/** Where each task that raises the rate can be done, by its id. */
+/** Opens the place where a task that raises the payout rate can be done, by the id of the task. */
 const actions: Record<number, (() => unknown) | undefined> = {
   1: invite,
   2: () => ui.open('WorldWallScreen'),
