@@ -67,8 +67,8 @@ export default function VideoRecorder(props: ViewProps<'videoRecorder'>) {
         ref={camera}
         front={front}
         style={StyleSheet.absoluteFill}
-        // The camera also calls this on return from another app, while the recorded video is still being
-        // saved.
+        // On return from another app, the camera calls this again: a video that is still being saved then keeps
+        // its state.
         onReady={() => setState((old) => (old === 'opening' ? 'ready' : old))}
         onError={(why) => {
           ui.toast(translate(errors[why]));
