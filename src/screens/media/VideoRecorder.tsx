@@ -67,8 +67,8 @@ export default function VideoRecorder(props: ViewProps<'videoRecorder'>) {
         ref={camera}
         front={front}
         style={StyleSheet.absoluteFill}
-        // On return from another app, the camera calls this again: a video that is still being saved then keeps
-        // its state.
+        // On return from another app, the camera calls this again. A video may still be being saved: its state
+        // must not change.
         onReady={() => setState((old) => (old === 'opening' ? 'ready' : old))}
         onError={(why) => {
           ui.toast(translate(errors[why]));
