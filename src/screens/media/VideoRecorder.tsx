@@ -67,8 +67,7 @@ export default function VideoRecorder(props: ViewProps<'videoRecorder'>) {
         ref={camera}
         front={front}
         style={StyleSheet.absoluteFill}
-        // On return from another app, the camera calls this again. A video may still be being saved: its state
-        // must not change.
+        // On return from another app, the camera calls this again. That must not end the state "saving" early.
         onReady={() => setState((old) => (old === 'opening' ? 'ready' : old))}
         onError={(why) => {
           ui.toast(translate(errors[why]));
