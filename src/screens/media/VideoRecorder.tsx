@@ -67,7 +67,7 @@ export default function VideoRecorder(props: ViewProps<'videoRecorder'>) {
         ref={camera}
         front={front}
         style={StyleSheet.absoluteFill}
-        // On return from another app, the camera calls this again. That must not end the state "saving" early.
+        // On return from another app, the camera calls this again: that must not end the state "saving".
         onReady={() => setState((old) => (old === 'opening' ? 'ready' : old))}
         onError={(why) => {
           ui.toast(translate(errors[why]));
