@@ -12,10 +12,7 @@ import { idle } from '../utils/whenIdle';
 // biome-ignore lint/suspicious/noExplicitAny: each page has its own params
 export interface Page<Params = any> {
   load?(): Promise<{ default: ComponentType<{ route: { params: Params }; answer(value: never): void }> }>;
-  /**
-   * In place of `load`: the component of a page that is needed before sign-in and is part of the first
-   * bundle.
-   */
+  /** The component of a page that is part of the first bundle. Such a page has no `load`. */
   // biome-ignore lint/suspicious/noExplicitAny: each page has its own params
   first?: ComponentType<any>;
   /** The navigation stacks that contain the page; by default only that of signed-in members. */
@@ -29,14 +26,14 @@ export interface Page<Params = any> {
   dark?: boolean;
   /** `false` disables the swipe that goes back. */
   gestures?: false;
-  /** The page leads to something that guests may not do: they see this notice instead of the page. */
+  /** The notice that guests see instead of the page, if they may not use it. */
   guestsHear?: TouristAuthType;
 }
 
 type IdName = 'id' | `${string}${'Id' | 'ID' | '_id'}`;
 type HasId<Params> = Params extends unknown ? (keyof Params & IdName extends never ? never : true) : never;
 
-/** A page whose params contain an id must define `id`. */
+/** The pages of a feature. Those with an id among their params must define `Page.id`. */
 export type Pages<Routes> = {
   [Name in keyof Routes]: Page<Routes[Name]> &
     (true extends HasId<Routes[Name]> ? Required<Pick<Page<Routes[Name]>, 'id'>> : unknown);

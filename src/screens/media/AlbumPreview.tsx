@@ -27,7 +27,7 @@ export interface AlbumPhoto {
   /** A web address, or the path of a local file. */
   url: string;
   id?: string | number;
-  /** The service's id; missing for an album photo that is still being uploaded. */
+  /** The photo's id on the service; missing while the photo is being uploaded. */
   file_id?: string | null;
   is_checked?: boolean;
   fileType?: FileType;
@@ -35,7 +35,7 @@ export interface AlbumPhoto {
   fileId?: string;
 }
 
-/** Adds the ids of the member's own photos when their upload ends, because only then can they be deleted. */
+/** Returns the photos. The member's own get the id that deleting needs as soon as their upload ends. */
 function useArrivals(photos: AlbumPhoto[], isOwn: boolean): AlbumPhoto[] {
   const [list, setList] = useState(photos);
   useChange(eventConfig, 'userAlbumPhotoUIEvent', (event) => {
@@ -102,7 +102,7 @@ export default observer(function AlbumPreview({ route: { params } }: PageProps<'
 });
 
 const styles = StyleSheet.create({
-  // The shade keeps the white button visible over a screenshot.
+  // The dark background keeps the white button visible on a bright picture.
   corner: {
     position: 'absolute',
     right: 8 * W,

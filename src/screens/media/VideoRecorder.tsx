@@ -67,8 +67,7 @@ export default function VideoRecorder(props: ViewProps<'videoRecorder'>) {
         ref={camera}
         front={front}
         style={StyleSheet.absoluteFill}
-        // The camera also calls this on return from another app, while the recorded video is still being
-        // saved.
+        // On return from another app, the camera calls this again: that must not end the state "saving".
         onReady={() => setState((old) => (old === 'opening' ? 'ready' : old))}
         onError={(why) => {
           ui.toast(translate(errors[why]));
@@ -102,7 +101,7 @@ export default function VideoRecorder(props: ViewProps<'videoRecorder'>) {
             label={translate(recording ? 'stopRecording' : 'takeVideoText')}
             disabled={recording && seconds < min}
             style={[styles.ring, recording && seconds < min && styles.early]}
-            // Returns no promise when recording starts, so that the next press can stop it.
+            // Returns no promise: until one settles, `Tap` would ignore the press that stops the video.
             onPress={() => void (recording ? camera.current?.stop() : record())}
           >
             <View style={recording ? styles.square : styles.dot} />

@@ -4,7 +4,7 @@ import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { dialogOf } from '../../services/overlay/dialogOf';
 
-/** The limits of a film's length, in milliseconds. It may be half a second off: recorders are not exact. */
+/** The limits of a film's length, in milliseconds. Half a second off is accepted: recorders aren't exact. */
 export interface FilmLimits {
   limitDuration?: number;
   minDuration?: number;

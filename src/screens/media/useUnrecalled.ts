@@ -3,8 +3,8 @@ import { useScreen } from '../../components/screen/useScreen';
 import type { ChatStore } from '../../stores/chat/ChatStore';
 
 /**
- * Returns the media of a chat without those whose messages are recalled meanwhile. If the visible one is
- * recalled, the page closes. Use it inside an `observer`.
+ * Returns the media of a chat without those whose messages are recalled meanwhile. If the visible photo or
+ * video is recalled, the page closes. Use it inside an `observer`.
  */
 export function useUnrecalled<Sent extends { id?: string | number }>(
   all: Sent[],

@@ -36,7 +36,7 @@ export default observer(function BuyCardPanel({ close }: Props) {
   const [wechat] = useLoaded(userApi.checkWxRegister);
 
   const { selfStore } = createStores();
-  // Close when the member has got a card elsewhere.
+  // Close the panel when the member has been accepted meanwhile: no card is needed any more.
   useChange(selfStore, 'userInfo', () => selfStore.isApproved() && close?.());
 
   const buy = () => current && buyCardInApp(current, () => close?.());

@@ -1,7 +1,7 @@
 import type { PictureName } from '../../components/Picture';
 import type { CardType } from './offers';
 
-/** The extras of a membership card besides the diamonds. The service describes its offers in Chinese only. */
+/** The extras of the membership cards besides the diamonds. They are described in Chinese only. */
 
 export const badges = {
   black: 'blackShare',

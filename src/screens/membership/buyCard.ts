@@ -12,7 +12,7 @@ import { underLoading } from '../../services/overlay/underLoading';
 import { retryWithBackoff } from '../../utils/retryWithBackoff';
 import type { VipCardOffer } from './offers';
 
-/** Milliseconds to wait after the return from the payment service, which may still be processing. */
+/** Milliseconds to wait after a payment, which the payment service may still be processing. */
 const confirmation = 3000;
 
 const failures: Partial<Record<PayResult, TextKey>> = {
@@ -23,8 +23,8 @@ const failures: Partial<Record<PayResult, TextKey>> = {
 type CardFlag = 'flag_quick' | 'flag_mask';
 
 /**
- * Adds the new card to the local records, which decide about the next page. During a guest's trial,
- * `flag_mask` of `registerInfo` is set without a card: it is reset unless this card sets it.
+ * Marks a new card as owned in the local records, which decide which page opens next. Also clears the
+ * `flag_mask` that a guest's trial has set without a card.
  */
 export function holdCard(flag: CardFlag): void {
   const { selfStore } = createStores();

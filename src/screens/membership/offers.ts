@@ -4,7 +4,6 @@ import { cardPrice } from '../../services/spending/orders';
 
 export type CardType = 'black' | 'gold' | 'silver';
 
-/** A membership card that is for sale. */
 export interface VipCardOffer {
   type: CardType;
   /** The price in yuan. */

@@ -22,12 +22,12 @@ const keyOf = ({ target, type }: PrivateChatHistory) => `${target}@${type}`;
 const place = (_: unknown, index: number) => ({ length: rowHeight, offset: rowHeight * index, index });
 
 /**
- * Milliseconds after the connection until the list of conversations counts as complete: missed messages
- * arrive right away, but nothing says that there are none.
+ * Milliseconds to wait for missed messages after connecting. The service sends them right away, but doesn't
+ * say when there are none.
  */
 const delay = 3000;
 
-/** Returns whether the list includes all messages that were missed before this start. */
+/** Returns whether messages that were sent while the app was closed have had time to arrive. */
 function useCaughtUp(): boolean {
   const { appStore, renderStore } = createStores();
   const isQuiet = appStore.isSocketConnect && !renderStore.isShowGetting;
@@ -39,7 +39,7 @@ function useCaughtUp(): boolean {
   return isSure;
 }
 
-/** Every private chat and party, as the store orders them. */
+/** The list of the member's private chats and parties. */
 export const ConversationList = observer(() => {
   const { privateChatHistoryStore } = createStores();
   const isCaughtUp = useCaughtUp();

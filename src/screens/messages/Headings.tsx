@@ -11,7 +11,7 @@ interface Props {
   onChoose: (index: number) => void;
 }
 
-/** The two headings of the Messages tab, one of them in gold. */
+/** The headings of the Messages tab, which switch between conversations and friends. */
 export const Headings = observer(({ shown, onChoose }: Props) => {
   const requests = createStores().bubbleStore.showMainBubble?.chat.friendRequestNum ?? 0;
   const tabs = [

@@ -5,7 +5,7 @@ import { W } from '../../components/theme';
 import { translate } from '../../i18n/translate';
 
 interface Props {
-  /** The number of the packet's shares, which limits the choice. Disabled numbers stay in place. */
+  /** The number of the packet's shares: no more players than that can be chosen. */
   most: number;
   value: number;
   onChange: (value: number) => void;

@@ -59,7 +59,7 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
         setCount((typed) => typed || String(shares));
         setConfirmed((typed) => typed || shares);
       },
-      () => {}, // if this fails, the service checks the number of shares
+      () => {}, // if the club's size can't be loaded, only the service checks the number of shares
     );
   });
 

@@ -11,7 +11,7 @@ const freya = '10029';
 
 freshWorlds({ reviewAfter: 0 });
 
-/** Imports the modules again for each client, because every client has its own. */
+/** Imports the modules of the client that was opened last: each client has its own copies of them. */
 const latest = async () => ({
   ...(await import('../../api/partyApi')),
   ...(await import('./form/partyForm')),
@@ -189,7 +189,7 @@ test('only parties created since the last visit are marked as new, and preloadin
   expect(fresh()).toEqual([]);
   service.control.clock({ by: 60_000 });
   const shown = store.getPartyList('tab1', RefreshState.FirstLoad);
-  // A change of the list during its request makes it load the page again.
+  // A list that is changed while a page of it is loading requests that page again.
   store.results.tab1.update((party) => party);
   await shown;
   expect(fresh()).toEqual(['Oyster lunch']);

@@ -1,8 +1,6 @@
 import type { TextKey } from '../../i18n/keys';
 
-/**
- * The messages for changes that a party's state forbids, by the service's phrase, which contains that state.
- */
+/** What the member is told when a party's state forbids a change, by the service's error message. */
 export const partyStates: Record<string, TextKey> = {
   'Party Status -2': 'partyIsCancel',
   'Party Status -1': 'adminRejectedPartyApplication',

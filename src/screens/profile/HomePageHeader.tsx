@@ -85,7 +85,7 @@ export const HomePageHeader = observer(({ userInfo: user, isSelf, hasCome, failu
   );
 });
 
-/** The member's online state. To a member who hides it, a touch explains why it isn't shown. */
+/** The online state of a member. If the member hides it, a touch explains who may do that. */
 const Presence = observer(({ text, hidden }: { text: string; hidden: boolean }) => {
   const pill = useRef<View>(null);
   const bubble = useBubble();
@@ -116,7 +116,7 @@ const Presence = observer(({ text, hidden }: { text: string; hidden: boolean }) 
 
 /**
  * The buttons to contact a member: gifts and messages for friends, a friend request with a gift for others.
- * Until the friends are loaded there are none: a friend would be offered the request.
+ * Until the friends are loaded there are no buttons: a friend would be offered the request.
  */
 const Approach = observer(({ id }: { id: string }) => {
   if (!createStores().selfStore.friendList) return null;

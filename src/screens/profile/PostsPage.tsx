@@ -45,8 +45,8 @@ interface Props {
   /** True in a main tab, whose tab bar covers the bottom of the page. */
   isTab?: boolean;
   /**
-   * False while the Home tab shows its feed. Videos are then paused, and the animation of likes belongs to
-   * another page.
+   * False while the Home tab shows its feed. This page then pauses its videos, and shows no animations of
+   * likes.
    */
   active?: boolean;
 }

@@ -18,7 +18,7 @@ interface Props {
   certifyVideoPress: (badges: Anchor | null) => void;
 }
 
-/** The name at the top of the member's own page, with badges and a line of details. */
+/** The name at the top of a member's page, with badges and a line of details. */
 export const ProfileNameLine = observer((props: Props) => {
   const { user, vipPress, certifyVideoPress } = props;
   const badges = useRef<View>(null);

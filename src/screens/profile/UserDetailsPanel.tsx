@@ -76,7 +76,6 @@ interface Props {
   isMyCenter?: boolean;
 }
 
-/** The details of a member's profile. */
 export const UserDetailsPanel = safeObserver(
   ({ userInfo: user, hasCome = true, isMyCenter = false }: Props) => {
     const bubble = useBubble();

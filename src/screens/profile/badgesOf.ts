@@ -8,8 +8,8 @@ interface Shown {
 }
 
 /**
- * Returns the badges beside a member's name. Other members see only the "new" badge of a new woman. Only
- * women are verified.
+ * Returns the badges beside a member's name. To other members, a new woman's "new" badge replaces that of her
+ * VIP grade. Only women are verified.
  */
 export function badgesOf(user: Partial<UserInfo>, isOwn: boolean): Shown {
   const isWoman = user.gender === Gender.woman;

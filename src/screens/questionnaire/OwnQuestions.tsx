@@ -64,7 +64,7 @@ export const OwnQuestions = observer(() => {
     await worldQuestionApi.dumpChoiceQuestion().catch(() => {});
     screen.close(2); // this page and the introduction below it
   };
-  const isFront = useIsFront(); // the page above this one asks the same question before it closes
+  const isFront = useIsFront(); // the page above also asks for confirmation, and then closes both
   const askToLeave = useLeavePage(isFront && confirmLeavingTest('quit'), leave);
 
   return (

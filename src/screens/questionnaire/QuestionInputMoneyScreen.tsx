@@ -52,8 +52,8 @@ export default observer(function QuestionInputMoneyScreen() {
   };
   const discard = () =>
     underLoading(async () => {
-      // Discard the questionnaire, unless an earlier payment is being checked: it may already be published.
-      // Otherwise it is discarded when the next one is started.
+      // Discard the questionnaire, unless a payment for it is being checked: it may already be published.
+      // If not, starting the next questionnaire discards it.
       if (!isChecking(questionnaire)) await worldQuestionApi.dumpChoiceQuestion().catch(() => {});
       screen.close(pages);
     });

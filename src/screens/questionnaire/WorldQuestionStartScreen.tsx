@@ -18,15 +18,15 @@ const paragraphs = [
   ['startGameSubTitle3', 'startGameSubDetail3'],
 ] as const;
 
-/** The introduction before a member creates a personality test. */
+/** The introduction before a member creates a questionnaire. */
 export default observer(function WorldQuestionStartScreen() {
   const screen = useScreen();
   const start = async () => {
-    // The payment for the last test is still being checked. The check needs the test's draft on the service,
-    // which a new test would replace.
+    // Checking the payment for the last questionnaire needs its draft on the service, which a new
+    // questionnaire would replace.
     if (isChecking(questionnaire)) return tellChecking();
     try {
-      await underLateLoading(() => worldQuestionApi.dumpChoiceQuestion()); // discards an unfinished test
+      await underLateLoading(() => worldQuestionApi.dumpChoiceQuestion()); // discards an unfinished draft
       if (screen.isFront()) ui.open('SelectAnswerQuestionScreen', { is4SelectQuestion: true });
     } catch (failure) {
       tellRefusal(failure);

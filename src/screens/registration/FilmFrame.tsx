@@ -3,7 +3,7 @@ import { colors, W } from '../../components/theme';
 import { Video } from '../../platform/video';
 import type { VideoProps } from '../../platform/video/types';
 
-/** A looping video on a registration page. Its frame is visible before it is loaded. */
+/** A looping video on a registration page. The frame is visible before the video is loaded. */
 export const FilmFrame = (film: Pick<VideoProps, 'source' | 'paused' | 'onLoad' | 'ref'>) => (
   <View style={styles.frame}>
     <Video {...film} repeat fit="cover" style={StyleSheet.absoluteFill} />

@@ -15,8 +15,8 @@ interface Props {
   /** Shows a back button. */
   back?: boolean;
   /**
-   * Shows a button that signs out, for members who have entered a wrong number. By default on pages without a
-   * back button.
+   * Shows a button that signs out, for members who signed in with a wrong phone number. By default on pages
+   * without a back button.
    */
   leave?: boolean;
   /** The question before signing out, while the page has unsaved entries. */

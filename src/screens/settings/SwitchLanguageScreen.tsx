@@ -21,7 +21,7 @@ const languages = [
   ['en', 'English'],
 ] as const;
 
-/** The choice of the app's language. The service is told first, because its messages use it, too. */
+/** The choice of the app's language. The service is told first: it sends messages in that language. */
 export default observer(function SwitchLanguageScreen() {
   const screen = useScreen();
   const { appStore } = createStores();

@@ -40,7 +40,7 @@ async function goOn(): Promise<void> {
   }
 }
 
-/** Explains what the app would like to use before the phone asks for it. */
+/** Explains which permissions the app would like to have, before the phone asks for them. */
 export default function UnifiedAuth() {
   const insets = useSafeAreaInsets();
   const [isAllowAll, setIsAllowAll] = useState(false);

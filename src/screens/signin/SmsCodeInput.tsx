@@ -23,7 +23,7 @@ const wait = 59;
 const reportDelay = 20;
 
 export interface SmsCodeHandle {
-  /** Empties the boxes after a wrong code. The countdown goes on. */
+  /** Empties the boxes after a wrong code. The countdown until another code can be requested goes on. */
   clear(): void;
 }
 
@@ -32,7 +32,7 @@ interface Props {
   type: CaptchaType;
   /** Resolves to whether the first code was sent. If not, another one can be requested without waiting. */
   sent?: Promise<boolean>;
-  /** Gets the four digits as soon as they are there. */
+  /** Called with the code as soon as it has all four digits. */
   nextCallBack: (code: string) => void;
   ref?: Ref<SmsCodeHandle>;
 }

@@ -4,8 +4,8 @@ import { translate } from '../../i18n/translate';
 import { underLoading } from '../../services/overlay/underLoading';
 
 /**
- * Resolves with the code for members, which has usually been loaded in the background by now. If it can't be
- * loaded, shows a message and rejects.
+ * Loads the modules for signed-in members, which usually are in memory by now. If that fails, shows a message
+ * and rejects.
  */
 export async function loadMembersOrTell() {
   try {

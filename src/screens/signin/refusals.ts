@@ -30,6 +30,6 @@ export function tellSignInFailure(failure: unknown, way: 'login' | 'smsLogin'): 
     'User Banned': ({ body }) => tellBan(String(body.banned_reason ?? '')),
   };
   const otherwise = failure.status === 403 ? 'wrongPassword' : 'yourNetworkIsNotStable';
-  const noMessage = () => {}; // after an SMS code, the emptied boxes say enough
+  const noMessage = () => {}; // a wrong SMS code is erased, which says enough
   tellRefusal(failure, rows, way === 'login' ? otherwise : noMessage);
 }

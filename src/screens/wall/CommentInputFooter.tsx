@@ -30,7 +30,7 @@ let barInFront: object | undefined;
 
 const longest = 500;
 const panelHeight = 170 * W;
-/** The index under which the store remembers the open page of emoji, shared with the chats. */
+/** The index under which the store remembers the open page of the emoji panel. Chats use the same one. */
 const emojiSlot = 3;
 
 /** The input bar for comments. It sends nothing itself: the page receives the text through `sendText`. */

@@ -125,8 +125,8 @@ export default observer(function WorldWallScreen() {
 });
 
 /**
- * Starts a visit of the wall each time its page comes to the front. Returns true for the first moments of a
- * visit.
+ * Resumes the wall's videos and clears its badge each time the page comes to the front. Returns true for the
+ * first moments after that.
  */
 function useVisits(focus: FocusedPost): boolean {
   const { bubbleStore } = createStores();

@@ -26,7 +26,7 @@ export class Applications extends PagedList<Application> {
         first &&
         createStores()
           .partyChatStore.clearUnReadApplyNum(partyId)
-          .catch(() => {}), // the badge stays until the applications are opened again
+          .catch(() => {}), // after a failure, the unread badge stays until the next visit
     });
   }
 

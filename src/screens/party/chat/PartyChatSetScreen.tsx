@@ -31,7 +31,7 @@ const tell = (failure: unknown) =>
 
 function leaveChat(isHere: () => boolean): void {
   const { selfStore, renderStore } = createStores();
-  selfStore.refresh(); // updates the member's lists, without waiting for them
+  selfStore.refresh();
   renderStore.setChatIndex(0);
   OverlayUtil.showPaySuccess(translate('leaveSuccessfully2'), isHere());
   if (isHere()) ui.reset(NavigationType.Message);

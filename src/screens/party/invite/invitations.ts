@@ -92,7 +92,7 @@ export class Invitations {
     const refusedFriends = this.friends.settle(friends, answer.fail_users);
     const refused = [...refusedFriends, ...this.clubs.settle(clubs, answer.fail_clubs)];
     const reached = friends.filter((friend) => !refusedFriends.includes(friend));
-    await this.keep(reached.map(({ id }) => id)).catch(() => {}); // the invitations were sent all the same
+    await this.keep(reached.map(({ id }) => id)).catch(() => {}); // the invitations were sent, stored or not
 
     if (refused.length === friends.length + clubs.length) ui.toast(translate('inviteSendFailed'));
     else if (refused.length) {

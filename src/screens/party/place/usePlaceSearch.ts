@@ -43,7 +43,7 @@ export function usePlaceSearch() {
    * all.
    */
   const newest = useRef(0);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the results belong to the previous city
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only a new city repeats the search here
   useEffect(() => void find(text), [area]);
 
   const find = async (content: string) => {

@@ -14,7 +14,7 @@ function start(): void {
   ui.open('ChooseGirlCardScreen', { first: true });
 }
 
-/** Welcomes a man before he meets the first cards. */
+/** Welcomes a new man before he is shown the cards of women. */
 export default observer(function ChooseGirlCardStartScreen() {
   const { top, bottom } = useSafeAreaInsets();
   return (

@@ -7,7 +7,7 @@ import { card } from './RecommendCard';
 
 const { windowWidth } = Style.Constants;
 
-/** A card that is dragged further than this, in any direction, is liked or not. */
+/** A card that is dragged further than this is liked, if dragged to the right, or rejected. */
 const choiceDistance = windowWidth / 4;
 const exitTime = 300;
 
@@ -32,7 +32,7 @@ const jump = (scale: Animated.Value) =>
   Animated.sequence([0.8, 1.2, 0.9, 1.1, 1].map((size) => to(scale, size, 100)));
 
 /**
- * Animates a stack of cards. `choose` is called immediately when a card is liked or not; `drop` when it has
+ * Animates a stack of cards. `choose` is called as soon as a card is liked or rejected; `drop` when it has
  * left the screen, to remove it from the list.
  */
 export function useCardStack(front: string | undefined, choose: (kind: Judgement) => void, drop: () => void) {

@@ -11,7 +11,6 @@ export function moved<Item>(items: Item[], from: number, to: number): Item[] {
   return [...rest.slice(0, to), items[from], ...rest.slice(to)];
 }
 
-/** Swaps two items. */
 export function exchanged<Item>(items: Item[], from: number, to: number): Item[] {
   return items.with(from, items[to]).with(to, items[from]);
 }

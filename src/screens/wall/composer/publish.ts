@@ -42,7 +42,7 @@ export async function publish(text: string, media: PostMedia, onLeave: () => voi
       otherwise: 'errorTitle500',
     });
   } catch (failure) {
-    tellRefusal(failure, {}, 'errorTitle500'); // the price of a post isn't known
+    tellRefusal(failure, {}, 'errorTitle500'); // the price of a post couldn't be loaded
     return false;
   }
 }

@@ -6,16 +6,13 @@ export interface Cell {
 }
 
 /**
- * Each layout of a post's photos has a word for each row and a letter for each photo: tall (l), wide (w), or
- * big (B) beside a column (c) of two tall ones. It is used for posts whose id ends in a digit lower than
- * `below`.
+ * The layouts for a number of photos. `rows` has a word for each row and a letter for each photo: tall (l),
+ * wide (w), or big (B) beside a column (c) of two tall ones. A post takes the first layout whose `below` is
+ * higher than the last digit of its id.
  */
 type Layouts = [below: number, rows: string][];
 
-/**
- * The layouts of a post's photos, by their number. The post's id selects one, so that a post always looks the
- * same.
- */
+/** The possible layouts of a post, by the number of its photos. A post always has the same one. */
 const layouts: Record<number, Layouts> = {
   2: [
     [3, 'wl'],

@@ -60,7 +60,7 @@ export function useFiles(post: WorldWallPost): { files: WallFile[]; progress?: n
         else setProgress(undefined); // another phone uploads the files
         if (files.length && arrived.size === files.length) finish();
       })
-      .catch(() => {}); // if this fails, the files in `post` are shown
+      .catch(() => {}); // if the local files can't be found, those in `post` are shown
     return () => {
       gone = true;
       stopArrivals();

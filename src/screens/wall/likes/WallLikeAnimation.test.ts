@@ -6,7 +6,7 @@ import { LikeAnimation } from './WallLikeAnimation';
 vi.mock('./WallLikeAnimationLayer', () => ({ WallLikeAnimationLayer: () => null }));
 
 const setRoute = (current: string) => Object.assign(createStores(), { appStore: { route: { current } } });
-/** Opens a page that shows the animations of likes. `layers` are those that it shows. */
+/** Opens a page that can show the animations of likes. `layers` are the animations that it shows. */
 function openPage() {
   const layers = new Set<number | undefined>();
   const stop = overlay.addHost({

@@ -48,10 +48,7 @@ export class LikeAnimation {
     this.closing = setTimeout(() => this.close(), layerTime);
   }
 
-  /**
-   * Shows a new animation layer on the current page. The layer of the previous page may still exist, or was
-   * never shown.
-   */
+  /** Opens an animation layer on the current page, and closes the one of the previous page. */
   private show(page: unknown): void {
     this.close();
     const onGone = () => {

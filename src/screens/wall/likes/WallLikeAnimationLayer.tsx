@@ -11,7 +11,7 @@ import type { LikeAnimation, Point } from './WallLikeAnimation';
 
 const { windowWidth, windowHeight } = Style.Constants;
 const digit = 23;
-/** A place off the screen, where all digits are rendered in advance. */
+/** A place off the screen, where the pictures of all digits are rendered in advance. */
 const nowhere = { x: 0, y: -1000 };
 
 interface Props {
@@ -47,7 +47,7 @@ const faces = getEmojiList().flat().slice(0, 36);
 const between = (low: number, high: number) => low + Math.random() * (high - low);
 const times = [0, 0.25, 0.5, 0.75, 1];
 
-/** Returns a random path: up and to the left, then down in an arc. */
+/** Returns a random emoji and its random path, a curve that mostly leads to the left. */
 function newFlight() {
   const angle = between(Math.PI / 6, (10 * Math.PI) / 9);
   const near = 0.4 * windowWidth;

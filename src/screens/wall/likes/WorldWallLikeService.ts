@@ -71,7 +71,7 @@ async function askOnce(dialog: Dialog): Promise<DialogResult> {
 
 const refusals: Refusals = {
   'Diamond Not Enough'(refusal) {
-    // The price of a like has risen since the app asked for it.
+    // The price of a like has risen since the app loaded it.
     const world_moment_like_prices = Number(refusal.body.least_diamond);
     createStores().appStore.updateBackendConfig({ world_moment_like_prices });
     shortBalance('appreciatesTheAmount')(refusal);

@@ -20,7 +20,7 @@ interface Props<Record extends object> {
   icon?: EmptyListIconType;
 }
 
-/** A page of records: a sum, and what it is made of. */
+/** A page that lists records, with their total above. */
 export function RecordList<Record extends object>(props: Props<Record>): ReactElement {
   const { title, right, total, paged, Row, empty, icon = EmptyListIconType.People } = props;
   return (

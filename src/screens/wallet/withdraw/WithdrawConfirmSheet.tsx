@@ -29,8 +29,8 @@ export default observer(function WithdrawConfirmSheet({
   const { withdrawRatioStore: rates, lifestyleListStore } = createStores();
   useEffect(() => {
     rates.getWithdrawRatioList();
-    // Preloads the lifestyle page, to which one of the tasks leads. If that fails, opening the page tries
-    // again.
+    // Preloads the lifestyle page, where the member can raise the payout rate. If that fails, opening the
+    // page tries again.
     lifestyleListStore.preLoadLifestyle().catch(() => {});
   }, [rates, lifestyleListStore]);
 

@@ -21,8 +21,8 @@ export default observer(function WithdrawRatioScreen() {
   useScreen({ onFocus: () => rates.updateWithdrawRatioList() });
   useLoad(() => rates.getWithdrawRatioList(), [rates]);
   useEffect(() => {
-    // Preloads the lifestyle page, to which one of the tasks leads. If that fails, opening the page tries
-    // again.
+    // Preloads the lifestyle page, where the member can raise the payout rate. If that fails, opening the
+    // page tries again.
     lifestyleListStore.preLoadLifestyle().catch(() => {});
   }, [lifestyleListStore]);
   const paged = {

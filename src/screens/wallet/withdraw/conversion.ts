@@ -1,7 +1,7 @@
 import type { BackendConfig } from '../../../models/backendConfig';
 import { toCents } from '../../../utils/money';
 
-/** Returns the value of a ticket in yuan, before the member's rate is applied. */
+/** Returns the value of a ticket in yuan, before the member's payout rate is applied. */
 function ticketValue(config: BackendConfig | undefined): number {
   const { recharge_rmb_cost: cost = 0, recharge_diamond_receive: diamonds = 0 } = config ?? {};
   return cost > 0 && diamonds > 0 ? cost / diamonds : 0;

@@ -32,7 +32,7 @@ async function openInstagram(): Promise<void> {
   }
 }
 
-/** Where each task that raises the rate can be done, by its id. */
+/** Opens the place where a task that raises the payout rate can be done, by the id of the task. */
 const actions: Record<number, (() => unknown) | undefined> = {
   1: invite,
   2: () => ui.open('WorldWallScreen'),
@@ -51,5 +51,5 @@ const actions: Record<number, (() => unknown) | undefined> = {
 
 export const doRateTask = (id: number | string): unknown => actions[Number(id)]?.();
 
-/** Returns whether a task opens an overlay, so that the current sheet can stay open. */
+/** Returns whether the sheet that confirms a withdrawal stays open while the member does a task. */
 export const staysOpen = (id: number | string): boolean => [1, 7].includes(Number(id));

@@ -5,7 +5,7 @@ import { toCents } from '../../../utils/money';
 
 type Rates = Partial<WithdrawRateInfo>;
 
-/** Returns the part of `money` that belongs to `rate`, if `total` is the whole rate. */
+/** Returns the money that `rate` percent yield, if `total` percent yield `money`. */
 export const shareOf = (money: number, total: number, rate: number): number =>
   total ? toCents((money / (total / 100)) * (rate / 100)) : 0;
 

@@ -1,6 +1,6 @@
 import type { Block } from '../LegalText';
 
-/** The English translation of the Chinese agreement, chapter by chapter. */
+/** The English translation of the agreement on withdrawals, which is in Chinese. */
 export const withdrawEn: Block[] = [
   ['p', 'This translation is for your information. The Chinese text below it is what you agree to.'],
   ['p', 'Welcome to Corvida!'],
