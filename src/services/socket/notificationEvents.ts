@@ -57,7 +57,7 @@ const notices: Record<string, Notice> = {
   user_tourist: (data) => stores().selfStore.touristInfoChange('statusChange', data),
   user_tourist_overdue: (data) => stores().selfStore.touristInfoChange('expired', data),
 
-  // The own record and money
+  // The member's own record and money
   /** Tells the member that a change of her profile was refused, even when her record can't be loaded. */
   modify_approved: async (data) => {
     await refreshSelf();
@@ -65,7 +65,7 @@ const notices: Record<string, Notice> = {
     if (!isName) await persisted.isProfileWaiting().tryRemove();
     if (!data.is_approved) tellRefused(isName);
   },
-  /** Perhaps an order was paid that the member had given up. */
+  /** An order was paid, perhaps one that the member had given up: `settleOrders` finds it and tells her. */
   pay_result() {
     settleOrders();
     return refreshSelf();
