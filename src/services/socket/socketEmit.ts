@@ -63,8 +63,8 @@ interface EmitOptions extends MessageOptions {
 /**
  * Emits an event and resolves with the service's acknowledgement; while the socket is down, it waits for the
  * connection. When the connection breaks before the acknowledgement, or is silent for long, the event is
- * emitted again over the next connection. Each event has an id, so nobody sees it twice. The time limit counts
- * from the call. A rejection is final: sending again is the caller's decision.
+ * emitted again over the next connection. Each event has an id, so nobody sees it twice. The time limit
+ * counts from the call. A rejection is final: sending again is the caller's decision.
  */
 export async function socketEmit(
   event: string,

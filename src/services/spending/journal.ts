@@ -35,8 +35,8 @@ interface Case {
 }
 
 /**
- * How a payment ended. `notBegun`: it was called off before anybody could pay, so a member who has pressed
- * again meanwhile still wants to.
+ * How a payment ended. `notBegun`: it was called off before anybody could pay. If the member has pressed the
+ * button again meanwhile, that second payment is still sent.
  */
 type Ending = Outcome<object> & { notBegun?: true };
 const unpaid: Ending = { paid: false };
@@ -109,7 +109,7 @@ async function checkEarlier(earlier: Case): Promise<Known> {
     await settle({ ...earlier, wish: wishOf(payment) }, { isPageWaiting: true });
     return {};
   }
-  if (what.isNumbered) shortenSearch(payment); // no request for the payment can still be on its way
+  if (what.isNumbered) shortenSearch(payment); // the payment can't arrive late: no need to search for long
   const verdict = await judge(earlier);
   if (verdict === 'open') return { ending: unpaid };
   if (verdict === 'no more') return { ending: await giveUp(payment) };
