@@ -298,7 +298,7 @@ export class VideoSession {
     if (sdp) {
       await pc.hear(sdp);
       if (sdp.type !== 'offer') return;
-      await this.opening; // before camera and microphone are open, the answer would lack them
+      await this.opening; // without it, the WebRTC answer would lack camera and microphone
       if (!this.isClose) this.exchange({ sdp: await pc.answer() });
     } else if (candidate) await pc.addCandidate(candidate);
     else if (ready) this.sendKept();
@@ -351,7 +351,7 @@ export class VideoSession {
       this.set({ isOpenCamera });
       this.exchange({ cameraOpenFlag: isOpenCamera });
     },
-    /** Tells the member that the microphone is lost. While the call rings, she isn't told: `connect` will. */
+    /** Tells the member that the microphone is lost. Until the call is answered, that is left to `connect`. */
     onMicrophoneLost: () => {
       if (this.status === Status.Call) this.tellIfMicrophoneFails();
     },

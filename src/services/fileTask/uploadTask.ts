@@ -10,7 +10,7 @@ import { files } from '../../platform/files';
 import { fileCache } from '../file/fileCache';
 import { upload } from '../file/upload';
 
-/** Makes the uploaded file a cached copy of `url`, as it can be loaded again from now on. */
+/** Makes the uploaded file a cached copy of `url`. The cache may delete it, as it can be loaded again. */
 const bind = (url: string | undefined, path: string | undefined) => {
   if (url && path) fileCache.pureBind(url, path, FileCacheType.Cache);
 };
