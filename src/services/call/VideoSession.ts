@@ -351,7 +351,7 @@ export class VideoSession {
       this.set({ isOpenCamera });
       this.exchange({ cameraOpenFlag: isOpenCamera });
     },
-    /** Tells the member that the microphone is lost. Until the call is answered, that is left to `connect`. */
+    /** Tells the member that the microphone is lost. In an unanswered call, `connect` tells her later. */
     onMicrophoneLost: () => {
       if (this.status === Status.Call) this.tellIfMicrophoneFails();
     },

@@ -3,13 +3,13 @@ import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
 import { settingsFile } from './versions';
 
-/** Sends the requests early that the app needs after every start. */
+/** Requests early what the app needs after every start. */
 export function prefetchForStart(): void {
   prefetch(settingsFile());
   prefetchPaths(config.runTimeEnv, ['/users/get_area_code'], '');
 }
 
-/** Sends the requests early that the app needs after a signed-in member has started it. */
+/** Requests early what the app needs for a signed-in member after a start. */
 export function prefetchForMember(): void {
   createStores()
     .selfStore.prefetch(config.runTimeEnv)
