@@ -50,7 +50,7 @@ const releases: Record<number, ClubEvent | undefined> = {
  * arrives alone or in the batch of missed events.
  */
 const notices: Record<string, Notice> = {
-  // The login, the audit, guests
+  // Bans, the audit of a registration, guests
   ban: ({ result, reason }) => result === 'banned' && eventConfig.emitApiEvent(ApiEvent.Ban, reason),
   verified_user_list_no: ({ num }) => stores().authStore.changeSequence(Number(num)),
   verified_user: (data) => stores().authStore.changeResult(data),
