@@ -9,7 +9,7 @@ import { vibration } from '../../platform/vibration';
 import { getParty } from '../chat/getParty';
 import { getFriend } from '../user/friendList';
 
-/** Whether a conversation is known and not muted. */
+/** Whether messages of this friend, club or party may make the phone vibrate. */
 type Audible = (target: string) => boolean;
 
 const friend: Audible = (target) => {
@@ -40,7 +40,7 @@ class VibrationService {
     if (audible(chat.target)) this.request().catch(() => {});
   }
 
-  /** False on Android, where the notification itself makes a sound. */
+  /** Whether the app vibrates for messages. On Android, the system's notification makes a sound instead. */
   async isNotifyOpen(): Promise<boolean> {
     return device.facts().platform === 'ios' && (await permissions.check('notification')) === 'granted';
   }

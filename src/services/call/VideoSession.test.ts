@@ -7,8 +7,8 @@ const { Cancel, Decline, Hangup, Timeout } = End;
 
 const phones = new Map<string, Phone>();
 /**
- * What gets lost: "a: accept" is a signal that phone a sends, "to a: response to accept" is the service's
- * response to it.
+ * The signals and responses that never arrive: "a: accept" is a signal from phone a, "to a: response to
+ * accept" is the service's response to that signal.
  */
 const lost = new Set<string>();
 /** How long a signal or a response is on its way, in milliseconds. */

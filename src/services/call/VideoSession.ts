@@ -78,7 +78,7 @@ function debounced<Value>(act: (value: Value) => void): (value: Value) => void {
   };
 }
 
-/** A call between the signed-in member and another one. It ends once: only the first call of `end` counts. */
+/** A video call between the signed-in member and another one. A second `end()` does nothing. */
 export class VideoSession {
   /** How long a call may stay in each state, and what happens then: nobody waits long for a lost phone. */
   private static readonly limits: Partial<Record<State, [ms: number, then: (call: VideoSession) => void]>> = {
@@ -126,7 +126,7 @@ export class VideoSession {
   private ticker?: ReturnType<typeof setInterval>;
   private stopTone = () => {};
   private allowSleep = () => {};
-  /** The storage of the member who is signed in now: a call may end because she signs out. */
+  /** Where the call's state is stored: chosen now, as the call may end because the member signs out. */
   private readonly lastNote = persisted.call();
   private notedAt = 0;
   private readonly stopWatching = calls.onQuit(() => {
@@ -224,7 +224,7 @@ export class VideoSession {
     this.enter('answering');
     rtcSokcetEmit('accept', this.userId, { sessionId: this.id }).then(
       (servers) => this.connect(servers),
-      () => {}, // without a response, the call connects when the state's time limit ends
+      () => {}, // without a response, the call connects after the time limit for `answering`
     );
   }
 
@@ -238,7 +238,7 @@ export class VideoSession {
     this.tellIfMicrophoneFails();
   }
 
-  /** Without a microphone the member is muted, whatever she presses, and reads why. */
+  /** If the microphone doesn't work, mutes the member and tells her why nobody hears her. */
   private async tellIfMicrophoneFails(): Promise<void> {
     await this.opening;
     const microphone = this.localStream?.microphone ?? 'missing';
@@ -298,7 +298,7 @@ export class VideoSession {
     if (sdp) {
       await pc.hear(sdp);
       if (sdp.type !== 'offer') return;
-      await this.opening; // before camera and microphone are open, the answer would lack them
+      await this.opening; // without it, the WebRTC answer would lack camera and microphone
       if (!this.isClose) this.exchange({ sdp: await pc.answer() });
     } else if (candidate) await pc.addCandidate(candidate);
     else if (ready) this.sendKept();
@@ -346,12 +346,12 @@ export class VideoSession {
   }
 
   private readonly localListeners: LocalStreamListeners = {
-    /** Tells the other phone at once that the camera went on or off: a covered app may be suspended. */
+    /** Tells the other phone at once that the camera went on or off: in the background, the app may stop. */
     onCamera: (isOpenCamera) => {
       this.set({ isOpenCamera });
       this.exchange({ cameraOpenFlag: isOpenCamera });
     },
-    /** Tells the member that the microphone is lost. Before the call is answered, `connect` does that. */
+    /** Tells the member that the microphone is lost. In an unanswered call, `connect` tells her later. */
     onMicrophoneLost: () => {
       if (this.status === Status.Call) this.tellIfMicrophoneFails();
     },

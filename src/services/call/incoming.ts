@@ -21,7 +21,7 @@ export interface RtcSignal {
 
 const ageOf = ({ timestamp }: RtcSignal) => TimeUtils.now() - timestamp;
 
-/** Reports a call that never rang on this phone. */
+/** Adds a call that never rang on this phone to the private chat. */
 const missed = (type: End, { from, timestamp, clientData }: RtcSignal) =>
   eventConfig.emitVideoCallCloseEvent(from, type, Flag.no, 0, Flag.no, timestamp, clientData.sessionId);
 

@@ -33,7 +33,7 @@ async function refusedPermission(): Promise<VideoCallFailType | undefined> {
 
 type KeptGift = Omit<PacketedGift, 'special'>;
 
-/** Adds a gift of a call to the private chat. Repeated gifts belong to one packet, and share one message. */
+/** Adds a gift sent in a video call to the private chat. Repeated gifts share a packet and a message. */
 function keepGift({ giftId, userId, name, image, num: number, packetId }: KeptGift): void {
   const { giftStore, privateChatStore, selfStore } = createStores();
   const { name_en = '', name_en_complex = '' } = giftStore.getGift(giftId) ?? {};
@@ -123,8 +123,8 @@ export const videoCallService = {
   },
 
   /**
-   * Adds a gift that the service has recorded, although the response was lost. If the same gift is on the
-   * screen, both share a packet. Otherwise `ownId` replaces the packet's id, which was in the response.
+   * Adds a gift to the private chat that the service has recorded, although its response was lost. The
+   * response had the packet's id: `ownId` replaces it, unless the call still shows a packet of the same gift.
    */
   keepLostGift(gift: Omit<KeptGift, 'num' | 'packetId'>, ownId: string): void {
     const shown = store().shouldPacketVideoGift(gift.giftId, gift.userId, VideoCallGiftFlag.Send);

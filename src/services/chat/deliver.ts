@@ -33,7 +33,7 @@ const privateRefusals: Record<string, ChatSystemMsgType | undefined> = {
   'pm blocked': ChatSystemMsgType.PrivateBan,
 };
 
-/** The flags in the response to a club message. The first with the value `refusing` is the reason. */
+/** Why the service refused a club message: the first flag in the response that has the value `refusing`. */
 const clubRefusals: [flag: string, refusing: number, event: ClubEvent][] = [
   ['flag_chat', 0, ClubEvent.DisableChat],
   ['flag_banned', 1, ClubEvent.Banned],

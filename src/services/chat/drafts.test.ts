@@ -5,7 +5,7 @@ freshWorlds();
 
 const bo = { id: '2', nickname: 'bo' };
 
-/** Resolves to a chat's draft, from the modules of the client that was opened last. */
+/** A chat's draft in the client that was opened last: each client loads its own copy of the modules. */
 const fieldOf = async (chat: string) => (await import('./drafts')).draftOf(chat);
 
 test('a draft survives a restart of the app, and is gone when another member signs in', async () => {

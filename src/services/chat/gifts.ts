@@ -72,7 +72,7 @@ async function settle(gift: Gift, status: ChatGiftStatus, found?: GiftContent): 
 /** By how much the times of a gift's record and its message may differ. */
 const timeTolerance = 5000;
 
-/** The service's record of a gift. Records lack message ids: just one must match member and time. */
+/** The service's record of a gift. Records have no message ids: exactly one must match by member and time. */
 async function recordOf({ sender, target, createTime }: Gift) {
   const [other, kind] = isMe(sender) ? ([target, 'send'] as const) : ([sender, 'receive'] as const);
   const { list } = await rechargeApi.getSendReceiveGiftList(0, 50, kind);

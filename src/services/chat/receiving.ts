@@ -89,7 +89,7 @@ export const receiving = {
     return stored;
   },
 
-  /** Applies which world messages the service removed or brought back. */
+  /** Deletes world messages that the service has removed, and shows those that it has brought back. */
   async report(
     changes: { pos?: number; status: SocketStatus }[],
     owner: string,

@@ -71,7 +71,7 @@ async function sendNew<Kind extends Content>(
   tellUnjudgedTask(store);
   const self = store.userInfo!.id;
   const made = make();
-  const content = made instanceof Promise ? await copying.add(made) : made; // only files must be copied first
+  const content = made instanceof Promise ? await copying.add(made) : made; // a text has no files to copy
   if (store.userInfo?.id !== self) return false; // meanwhile, somebody else has signed in
   const chat = build(target, store.chatType, self, content, TimeUtils.now(), Loading);
   try {

@@ -42,14 +42,14 @@ async function reloadPage(): Promise<void> {
   clubMessageRecords.updateclubMsgStore(await clubMessageRecords.getUserClubMessage(shown.page));
 }
 
-/** Adds an invitation or application to a club, with the reason that the service keeps for it. */
+/** Adds an invitation or application to a club, with the sender's reason, which only the service has. */
 async function addAnnounced(id: Id, clubid: Id, other: Member, content: (reason: string) => string) {
   const { reason, status, type } = await clubApi.getClubMsg(id);
   const entry = { id: String(id), clubid: String(clubid), status, type, read_status: 0 };
   await clubMessageRecords.addClubMessage({ ...entry, ...sideOf(other), content: content(reason || '') });
 }
 
-/** Adds a reply, together with the invitation or application that it answers: this phone lacks that. */
+/** Adds a reply together with the invitation or application that it answers, which this phone lacks. */
 async function addReplied(id: string, from: Id, texts: string[]): Promise<void> {
   const [sender, { club, status, type, user_id }] = await Promise.all([
     userApi.getUserInfo(from),
@@ -114,7 +114,10 @@ export const clubMessageRecords = {
       lineOf(event.applicant.nickname, reason),
     ),
 
-  /** Adds a reply to what it answers. `batch`: the reply was missed, and the badge has counted it already. */
+  /**
+   * Adds a reply to the invitation or application that it answers. `batch`: the reply came while the member
+   * was offline, and the badge has counted it already.
+   */
   async replyMsg(reply: Reply | string, batch = false): Promise<void> {
     const { data, contentlist }: Reply = typeof reply === 'string' ? JSON.parse(reply) : reply;
     const id = String(data.msg.club_msg_id);

@@ -25,11 +25,11 @@ enum NoticeType {
   MemberLeft = 8,
   TaskPraised = 19,
   AdventurePraised = 26,
-  /** The room leads its members to the truth-or-dare game. */
+  /** Asks the club's room to show a hint about the truth-or-dare game. */
   GameHint = 30,
 }
 
-/** What club notices change beside the chat: the member lists, and the likes on task answers. */
+/** Updates the stores after notices from clubs, such as about new members or likes for task answers. */
 export const clubMessageService = {
   ...clubMessageRecords,
 
@@ -47,7 +47,7 @@ export const clubMessageService = {
     }
   },
 
-  /** Adds up the likes of one message first: a busy hour brings dozens for the same answer. */
+  /** Changes each liked message only once: a busy hour brings dozens of likes for the same one. */
   async handlePraiseClubTaskSystemMsg(notices: ClubNotice[]): Promise<void> {
     const answers = new Map<string, { type: NoticeType; praises: Praise[] }>();
     const { selfStore, clubChatStore } = createStores();

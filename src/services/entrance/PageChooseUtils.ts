@@ -69,7 +69,7 @@ export const PageChooseUtils = {
     if (full) await prepareSignedIn();
     else appStore.setLang(appStore.lang!, true).catch(() => {}); // the next start sends the language again
     assertSameLogin();
-    // The socket goes on connecting by itself, and pages that need it say so. Home doesn't wait for it.
+    // A failure needs no handling: the socket tries again by itself, and pages show when it isn't connected.
     const connection = appStore.connectSocket(selfStore.token!).catch(() => {});
     if (full)
       chatBaseService.resendUnanswered().catch(() => {}); // the next connection tries again

@@ -3,13 +3,13 @@ import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
 import { settingsFile } from './versions';
 
-/** Sends requests of every start early, so that their responses are there when they are needed. */
+/** Requests early what the app needs after every start. */
 export function prefetchForStart(): void {
   prefetch(settingsFile());
   prefetchPaths(config.runTimeEnv, ['/users/get_area_code'], '');
 }
 
-/** Like `prefetchForStart`, for the requests of a signed-in member. */
+/** Requests early what the app needs for a signed-in member after a start. */
 export function prefetchForMember(): void {
   createStores()
     .selfStore.prefetch(config.runTimeEnv)

@@ -11,7 +11,7 @@ import { reddotCacheManager } from '../reddot/reddotCacheManager';
 
 type Steps = Partial<Record<ToAppStep, (stores: Stores) => unknown>>;
 
-/** The steps that run first: lists then show which messages weren't sent, and how the last call ended. */
+/** The first steps of a start: lists then show which messages weren't sent, and how the last call ended. */
 const unsent: Steps = {
   [ToAppStep.chatBaseServiceInit]: () => Promise.all([chatBaseService.init(), recordLastCall()]),
 };
@@ -37,7 +37,7 @@ const fetched: Steps = {
   [ToAppStep.partyChatStoreInitPartyChatInfo]: ({ partyChatStore }) => partyChatStore.initPartyChatInfo(true),
 };
 
-/** What others may have changed since the member was last in the app. */
+/** Steps that load what others may have changed since the member was last in the app. */
 const refetched: Steps = {
   [ToAppStep.selfStoreFetchFriendList]: ({ selfStore }) => selfStore.fetchFriendList(false),
   [ToAppStep.selfStoreFetchJoinClubList]: ({ selfStore }) => selfStore._fetchJoinClubList(false),

@@ -60,7 +60,7 @@ async function checkVersion(): Promise<void> {
   await forceUpdate(updateAt);
 }
 
-/** Asks the member to update the app, and offers to save the chats first. The old version never goes on. */
+/** Asks the member to update the app, and offers to save the chats first. She can't use the old version. */
 async function forceUpdate(url: string): Promise<void> {
   const signedIn = await createStores()
     .selfStore.checkLogin()

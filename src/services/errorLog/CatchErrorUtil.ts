@@ -83,7 +83,7 @@ export const CatchErrorUtil = {
     if (text) await this.uploadErrorLog(text);
   },
 
-  /** Uploads the running code, then the report, which stays on the phone until both are accepted. */
+  /** Uploads the app's code bundle, then the crash report. The report is stored until both are accepted. */
   async uploadErrorLog(text: string): Promise<void> {
     await sendRunningCode();
     const name = config.runTimeEnv === RuntimeEnv.staging ? 'errorlog_staging' : 'errorlog';

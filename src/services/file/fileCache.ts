@@ -25,8 +25,8 @@ export const fileCache = {
   // ── Files ─────────────────────────────────────────────────────────────────────────────────────────────────
 
   /**
-   * Copies a file under a new name, and resolves with the path that records store. `quietly`: the member
-   * isn't told that the phone is full, as the file can be loaded again.
+   * Copies a file under a new name. Resolves with the new path, relative to the documents folder. `quietly`:
+   * the member isn't told when the phone is full, as the file can be loaded again.
    */
   async cp(path: string, cacheType: FileCacheType, fileType: FileType, quietly = false): Promise<string> {
     const place = newPath(cacheType, fileType);
@@ -34,14 +34,12 @@ export const fileCache = {
     return place;
   },
 
-  /** Does the same as `cp` and deletes the source. */
   async mv(path: string, cacheType: FileCacheType, fileType: FileType, quietly = false): Promise<string> {
     const place = await this.cp(path, cacheType, fileType, quietly);
     this.rm(path);
     return place;
   },
 
-  /** Stores base64 content as `cp` stores a file. */
   async save(base64: string, cacheType: FileCacheType, fileType: FileType): Promise<string> {
     const place = newPath(cacheType, fileType);
     await withFreeSpace(() => files.write(wrapPath(place), base64, 'base64'), true);
@@ -53,7 +51,10 @@ export const fileCache = {
 
   // ── Copies of remote files ────────────────────────────────────────────────────────────────────────────────
 
-  /** The phone's copy, if its record is in memory. If there is none, `cmpDownloadEvent` gets `downloadId`. */
+  /**
+   * The phone's copy of a remote file; `null` until its record is in memory. If the phone has no copy,
+   * `cmpDownloadEvent` reports that with the `downloadId`.
+   */
   get: (url: string, downloadId?: string): string | null => addressOf(fileCacheService.get(url, downloadId)),
 
   asyncGet: async (url: string): Promise<string | null> => addressOf(await fileCacheService.asyncGet(url)),
@@ -91,7 +92,7 @@ export const fileCache = {
     fileCacheService.set({ url, path, type, createTime: Date.now() }, false);
   },
 
-  /** The phone's copy of a remote file, downloaded if need be. Calls during a download share it. */
+  /** The phone's copy of a remote file, downloaded if need be. Simultaneous calls share one download. */
   async cache(
     url: string | null | undefined,
     cacheType: FileCacheType,

@@ -47,7 +47,7 @@ const isAddress = (path: string) =>
   /^[a-z]+:/i.test(path) ||
   [files.documents, files.cache, '/storage/emulated'].some((folder) => path.startsWith(`${folder}/`));
 
-/** The present address of a stored path, for pictures, players and uploads. Takes addresses, too. */
+/** The present address of a stored file, for pictures, players and uploads. `path` may be an address, too. */
 export function wrapPath(path: string): string {
   const old = moved.find(([before]) => before.test(path));
   if (old) return path.replace(old[0], () => old[1]);

@@ -52,7 +52,7 @@ export async function submitWithRetry<Answer>(
       } catch (failure) {
         if (!isLost(failure)) throw failure;
         if (!isHere()) return void ui.toast(translate('uploadedFailed'));
-        const how = { ofPage: false }; // if the question closed with the page, that would count as a no
+        const how = { ofPage: false }; // leaving the page mustn't answer this question with "cancel"
         if (!(await confirm('uploadedFailed', lost, 'tryAgain', 'cancel', how))) return;
       }
   } finally {

@@ -22,8 +22,8 @@ async function withCopies(task: FileTask): Promise<FileTask> {
 /**
  * Uploads that go on after a restart: the media of posts and of the album. They run one at a time, while the
  * member is signed in and connected. After a failure the whole queue pauses, longer each time, and goes on
- * with the next file. A file that fails repeatedly is hardly tried again before the next connection: a video
- * that the service can't take would be uploaded every minute, and members pay for the data.
+ * with the next file. A file that keeps failing is tried only rarely: a video that the service can't take
+ * would be uploaded every minute, and members pay for the data.
  */
 class FileTaskService {
   isRunning = false;

@@ -10,14 +10,14 @@ import { files } from '../../platform/files';
 import { fileCache } from '../file/fileCache';
 import { upload } from '../file/upload';
 
-/** Makes the uploaded file a cached copy of `url`, as it can be loaded again from now on. */
+/** Makes the uploaded file a cached copy of `url`. The cache may delete it, as it can be loaded again. */
 const bind = (url: string | undefined, path: string | undefined) => {
   if (url && path) fileCache.pureBind(url, path, FileCacheType.Cache);
 };
 
 /**
- * The newest photo of the album. Photos are uploaded one at a time: if this one has changed after an upload
- * without a response, the upload arrived.
+ * The newest photo of the member's album. Photos are uploaded one at a time: if an upload got no response,
+ * but the newest photo is another one now, the upload arrived.
  */
 const newestPhoto = async () => (await userApi.getUserPhotoList(0, 1)).list.at(0);
 
@@ -61,9 +61,7 @@ const uploads: Record<FileTaskType, (task: FileTask) => Promise<void>> = {
   },
 };
 
-/**
- * The status of a response that says: what the file belongs to was deleted. The upload is given up silently.
- */
+/** The response's status when the post of the file has been deleted: the upload is given up silently. */
 const notWanted = 455;
 /** The status of a final refusal: the file is given up, and the member is told. */
 const refused = 404;

@@ -28,7 +28,7 @@ async function isKnown({ nickname, avatar }: IntroduceRequest['introducer']): Pr
 
 const others = (id: Id) => (request: IntroduceRequest) => !sameId(request.introduce_id, id);
 
-/** Changes the stored requests to confirm an inviter, which the service announces only once. */
+/** Changes the stored requests to confirm an inviter. The service sends each request only once. */
 const changeStored = (change: (list: IntroduceRequest[]) => IntroduceRequest[]): Promise<void> =>
   persisted
     .introductions()

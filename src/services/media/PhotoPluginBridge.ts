@@ -14,7 +14,7 @@ function tellUnreadable(failure: unknown): void {
   if (!isDiskFull(failure)) ui.toast(translate('unreadableMedia'));
 }
 
-/** Resolves with `undefined` when nothing was picked, or when it can't be read, which the member is told. */
+/** Resolves with what the member picked, or `undefined`. Tells her if a picked file can't be read. */
 async function orUndefined<Result>(
   choosing: Promise<MakeReady<Result> | undefined>,
 ): Promise<Result | undefined> {

@@ -5,7 +5,7 @@ import './views';
 
 interface Options {
   options: string[];
-  /** Called with the index of the chosen row; the cancel row counts as one past the last. */
+  /** Called with the index of the chosen option, or with `options.length` for the cancel row. */
   buttonIndex?: (index: number) => void;
   showCancel?: boolean;
   /** The index of the option that is selected now. */

@@ -12,7 +12,7 @@ import { ConfirmUtil } from './ConfirmUtil';
 import { purchase, tellNoPurchase } from './purchase';
 import type { Pointing, Purchase } from './views';
 
-/** How long the view that tells of a success stays open, in milliseconds. */
+/** How long the card or line about a success stays open, in milliseconds. */
 const SUCCESS_TIME = 2000;
 
 type Toasts = Partial<Record<PayResult, [TextKey, 'danger' | 'success']>>;
@@ -21,7 +21,7 @@ const rechargeToasts: Toasts = {
   [PayCallbackKey.PayCancel]: ['CancelPayment', 'danger'],
   [PayCallbackKey.uninstallWX]: ['PaymentFailedWX', 'danger'],
 };
-/** During a call, a toast tells of the success, as the page that usually does is covered. */
+/** During a call, a toast tells of a successful payment, in place of the usual card. */
 const callToasts: Toasts = {
   ...rechargeToasts,
   [PayCallbackKey.rechargeSuccess]: ['PaymentSuccess', 'success'],
@@ -38,7 +38,7 @@ function tell(toasts: Toasts, result?: PayResult): void {
   else if (toast) ui.toast(translate(toast[0]), toast[1]);
 }
 
-/** The list of diamond packages, if it is open. A second call then opens no other. */
+/** The list of diamond packages, if it is open: `showPay` doesn't open a second one. */
 let packages: Shown | undefined;
 let gifts: Shown | undefined;
 let loading: Shown | undefined;
@@ -77,7 +77,7 @@ export const OverlayUtil = {
     briefly(ui.show('successLine', { text }));
   },
 
-  /** `isHere`: the page of the purchase is in front. The card would cover any other page. */
+  /** Shows a success on a card, or in a toast if the member has left the page (`isHere` is false). */
   async showPaySuccess(text: string, isHere: boolean, picture?: AssetKey): Promise<void> {
     if (isHere) await briefly(ui.show('successCard', { text, picture }));
     else ui.toast(text, 'success');
@@ -137,7 +137,7 @@ export const OverlayUtil = {
     tell(tailToasts, await purchase(rest));
   },
 
-  /** Shows that diamonds have arrived. Unless `quiet`, the event that waited for this popup is cleared. */
+  /** Shows that diamonds have arrived. Unless `quiet`, then removes them from `diamondChangeEvent`. */
   async showDiamondsAnimation(diamonds: number, text: string, quiet = false): Promise<void> {
     await ui.show('diamondsArrival', { diamonds, text });
     if (!quiet) eventConfig.emitDiamondChangeEvent('remove');

@@ -10,8 +10,8 @@ const operation = 'purchase';
 export const tellNoPurchase = (why: TextKey): void => tellAbout(operation, () => ui.toast(translate(why)));
 
 /**
- * Shows the pay channels. Resolves with the result of the payment, however long the member is away for it, or
- * with `undefined` when there is nothing to tell.
+ * Shows the pay channels. Resolves with the result of the payment, even if the member takes long to pay in
+ * another app; with `undefined` if nothing was bought and she knows why.
  */
 export async function purchase(what: Purchase, isToldOnPage = false): Promise<PayResult | undefined> {
   ui.tryAgain(operation);

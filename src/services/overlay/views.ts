@@ -11,7 +11,7 @@ import type { GiftBoxLevel } from '../../models/gift/Gift';
 import type { LifestyleCoupon } from '../../models/lifestyle';
 import type { PayResult, PayTypeEnum, ReserveTypeEnum } from '../../models/purchase';
 
-/** What is paid with yuan. */
+/** Something that the member pays for with yuan. */
 export interface Purchase {
   payType: PayTypeEnum;
   /** What is bought: a number of diamonds, or a merchant's name. */
@@ -28,7 +28,7 @@ export interface Purchase {
 }
 
 export interface PaySheet extends Purchase {
-  /** The page of the purchase shows the success: no card appears for diamonds that come with it. */
+  /** Whether the page of the purchase shows that it succeeded. No card then tells of the bought diamonds. */
   isToldOnPage: boolean;
   /** Whether the member still waits for the pay channel that he has chosen. */
   isWanted: () => boolean;

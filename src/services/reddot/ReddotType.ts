@@ -1,4 +1,4 @@
-/** What the service can report as new. The numbers are its own. */
+/** What the service can report as new. The service defines the numbers. */
 export enum ReddotType {
   Gift = 4,
   IntroduceReward = 5,

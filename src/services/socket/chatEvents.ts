@@ -73,8 +73,8 @@ async function receiveBatch(
 
 const type = SocketEventType.SocketEvent2Msg;
 const byEventId = { type, id: 'event_id' };
-// An event that arrives twice is recognized by its id. Only the service's commands have one; members' messages are
-// recognized later, by their own ids.
+// Where an event has the id by which a repeated one is recognised. Only the service's commands have one;
+// members' messages are recognised later, by their own ids.
 const privateCommand = { type, id: 'data.data.event_id', command: 'data.cmd' };
 const clubCommand = { type, id: 'data.event_id', command: 'cmd' };
 const partyCommand = { ...byEventId, command: 'cmd' };

@@ -50,14 +50,14 @@ const releases: Record<number, ClubEvent | undefined> = {
  * arrives alone or in the batch of missed events.
  */
 const notices: Record<string, Notice> = {
-  // The login, the audit, guests
+  // Bans, the audit of a registration, guests
   ban: ({ result, reason }) => result === 'banned' && eventConfig.emitApiEvent(ApiEvent.Ban, reason),
   verified_user_list_no: ({ num }) => stores().authStore.changeSequence(Number(num)),
   verified_user: (data) => stores().authStore.changeResult(data),
   user_tourist: (data) => stores().selfStore.touristInfoChange('statusChange', data),
   user_tourist_overdue: (data) => stores().selfStore.touristInfoChange('expired', data),
 
-  // The own record and money
+  // The member's own record and money
   /** Tells the member that a change of her profile was refused, even when her record can't be loaded. */
   modify_approved: async (data) => {
     await refreshSelf();
@@ -65,7 +65,7 @@ const notices: Record<string, Notice> = {
     if (!isName) await persisted.isProfileWaiting().tryRemove();
     if (!data.is_approved) tellRefused(isName);
   },
-  /** Perhaps an order was paid that the member had given up. */
+  /** An order was paid, perhaps one that the member had given up: `settleOrders` finds it and tells her. */
   pay_result() {
     settleOrders();
     return refreshSelf();

@@ -63,8 +63,8 @@ interface EmitOptions extends MessageOptions {
 /**
  * Emits an event and resolves with the service's acknowledgement; while the socket is down, it waits for the
  * connection. When the connection breaks before the acknowledgement, or is silent for long, the event is
- * emitted again with the next one: each has an id of its own, so nobody sees it twice. The time limit counts
- * from the call. A rejection is final: sending again is the caller's decision.
+ * emitted again over the next connection. Each event has an id, so nobody sees it twice. The time limit
+ * counts from the call. A rejection is final: sending again is the caller's decision.
  */
 export async function socketEmit(
   event: string,
@@ -122,7 +122,7 @@ export async function socketEmit(
       await noteEmission().catch(() => {}); // when the phone is full, the message is emitted all the same
       if (isSameLine()) emit();
     };
-    /** Replaces a dead connection: the phone itself may keep one for a minute, or one that only receives. */
+    /** Replaces a dead connection. The phone may notice only after a minute that nothing gets through. */
     const replaceIfDead = (since: number) => {
       const isOld = appStore.isSocketConnect && appStore.connectedAt < since;
       const isSilent = monotonicNow() - lastAcknowledgedAt > overtime / 4; // else the service is just slow

@@ -84,7 +84,7 @@ export function socketEventHelper(handle: Handler, { type, id, command }: EventI
       : `${value}@${createStores().selfStore.userInfo!.id}`;
   };
 
-  const progressKey = (key: string | undefined) => `${type}/${key}`; // events are handled once for each type
+  const progressKey = (key: string | undefined) => `${type}/${key}`; // events of two types may share an id
 
   async function handleNew(items: Item[], isBatch: boolean, assertSameLogin: () => void): Promise<void> {
     const ids = [...new Set(items.flatMap(({ key }) => key ?? []))];

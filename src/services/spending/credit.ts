@@ -23,7 +23,7 @@ export const withdrawal = payable<{ tickets: number }, { remain_ticket: number }
   },
 });
 
-/** The service has no record of exchanges: without a response, the member sees the balance and decides. */
+/** The service has no record of exchanges. If the response is lost, the member judges by her balance. */
 export const exchange = payable<ExchangeOption, { remain_ticket: number; remain_diamond: number }>({
   kind: 'exchange',
   subject: ({ id }) => String(id),
@@ -31,7 +31,7 @@ export const exchange = payable<ExchangeOption, { remain_ticket: number; remain_
   purse: 'ticket',
   send: ({ id }) => rechargeApi.exchangeTicket({ option_id: id }),
   requiredFields: ['remain_ticket', 'remain_diamond'],
-  /** An option counts as gone when its diamonds have changed, as the member has agreed to the old number. */
+  /** Returns no price if the option brings another number of diamonds now than the member has agreed to. */
   async priceNow({ id, diamond }) {
     const options = await rechargeApi.getExchanges();
     return options.find((one) => sameId(one.id, id) && one.diamond === diamond)?.ticket;

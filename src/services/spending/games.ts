@@ -13,7 +13,7 @@ import { memberDecidesByBalance } from './searchRecords';
 
 const betsPlaced = async () => (await animalsGameApi.getGameRecords({ pos: 0, limit: 1 })).total;
 
-/** After a draw, its bets are found in the list of past draws, and none can be added any more. */
+/** Whether bets were placed, when their draw is over. The answer is final: nobody can add bets any more. */
 async function proofAfterDraw(notes: string[], { countBefore }: Payment, drawnAt: number): Promise<Proof> {
   const day = serviceDay(drawnAt);
   const draw = await findRow(animalsGameApi.getGuessHistory, ({ add_time }) => add_time === day);
@@ -21,7 +21,7 @@ async function proofAfterDraw(notes: string[], { countBefore }: Payment, drawnAt
   return draw.hare_fees / betPrice - Number(countBefore) >= notes.length ? 'yes' : 'never';
 }
 
-/** Guesses for the next draw, one or many at once. All of them stand in one list. */
+/** Guesses for the next draw, one or many at once. */
 export const bets = payable<string[], object>({
   kind: 'bets',
   subject: () => 'next draw',
@@ -50,9 +50,9 @@ export const questionnaire = payable<{ money: number }, { diamond: number }>({
   send: ({ money }) => worldQuestionApi.postQuestion(money),
   requiredFields: ['diamond'],
   /**
-   * Some packets are listed only when their questionnaire is over. Until then, the chosen questions tell: the
-   * service deletes them when it publishes the questionnaire. After `NotFound` that proves nothing, as the
-   * member may have deleted them.
+   * Some packets are listed only when their questionnaire is over. Until then, the draft proves the payment:
+   * publishing it deletes the chosen questions, and the service offers a first one again. After `NotFound`,
+   * the member may have deleted them herself.
    */
   async find(_, payment) {
     const { list } = await rechargeApi.getPackList(0, 20, 'send');

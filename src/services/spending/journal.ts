@@ -35,8 +35,8 @@ interface Case {
 }
 
 /**
- * How a payment ended. `notBegun`: it was called off before anybody could pay, so a member who has pressed
- * again meanwhile still wants to.
+ * How a payment ended. `notBegun`: it was called off before anybody could pay. If the member has pressed the
+ * button again meanwhile, that second payment is still sent.
  */
 type Ending = Outcome<object> & { notBegun?: true };
 const unpaid: Ending = { paid: false };
@@ -96,20 +96,20 @@ function inTurn(
   return ending;
 }
 
-/** What an earlier equal payment means for the next: its ending, or the id to send it under. */
+/** What an earlier equal payment means for the next one: how that ends, or the id to send it with. */
 interface Known {
   ending?: Ending;
   id?: string;
 }
 
-/** Settles an earlier equal payment. If it is known not to have arrived, it is sent again under its id. */
+/** Finds out what became of an earlier equal payment. If it didn't arrive, the next one gets its id. */
 async function checkEarlier(earlier: Case): Promise<Known> {
   const { what, payment } = earlier;
   if (what.addsUp) {
     await settle({ ...earlier, wish: wishOf(payment) }, { isPageWaiting: true });
     return {};
   }
-  if (what.isNumbered) shortenSearch(payment); // no request for the payment can still be on its way
+  if (what.isNumbered) shortenSearch(payment); // no request is still on its way: a short search is enough
   const verdict = await judge(earlier);
   if (verdict === 'open') return { ending: unpaid };
   if (verdict === 'no more') return { ending: await giveUp(payment) };

@@ -82,7 +82,7 @@ export const entryLikes = payable<EntryLikes, Balance>({
 });
 
 interface AnswerLike {
-  /** The message that shows what somebody did for the club's task or card. */
+  /** The message with a member's answer to the club's task or to a truth-or-dare card. */
   chat: Submission;
 }
 

@@ -23,7 +23,7 @@ export interface Order extends Purchase {
   carryOut?: (payment: Payment) => Promise<Purchase>;
 }
 
-/** Whether a table is paid for. Every other purchase brings diamonds. */
+/** Whether the purchase is the reservation of a table. All other purchases bring diamonds. */
 export const isReservation = ({ payType }: Purchase): boolean =>
   payType === PayTypeEnum.reserve || payType === PayTypeEnum.payTailMoney;
 
@@ -83,8 +83,8 @@ function nameOf(purchase: Purchase): string {
 }
 
 /**
- * `Answer` is the purchase that was paid for. It may differ from the wish: by now, the member may want
- * another card.
+ * An order that is paid in yuan. `pay` resolves with the purchase that was paid for: the member may have
+ * chosen another card since.
  */
 export const order = payable<Order, Purchase>({
   kind: 'order',
@@ -101,7 +101,7 @@ export const order = payable<Order, Purchase>({
     if (result === 'success') return { found };
     return result === 'cancel' ? 'never' : 'no';
   },
-  /** The page of the purchase tells of the success, or a toast when the diamonds arrive. */
+  /** False only for a table that is found to be paid later: no page shows that, and no diamonds arrive. */
   isTold: (wish, later) => !later || !isReservation(wish),
   paid({ payType, details }) {
     const { lifestyle_merchant_reserve_id: id } = (details ?? {}) as Payload;

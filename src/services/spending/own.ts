@@ -6,7 +6,7 @@ import type { AvatarFrame } from '../../models/user';
 import { payable } from './payable';
 import { proofByCount } from './proof';
 
-/** What members buy for their own record. */
+/** What members buy for their own profile. */
 
 export const frame = payable<{ id: Id; type: AvatarFrame }, Balance>({
   kind: 'frame',

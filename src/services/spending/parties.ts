@@ -38,7 +38,7 @@ interface Change {
   clubId?: string;
 }
 
-/** A change of an event, perhaps with a higher reward for its guests. */
+/** A change of a party, perhaps with a higher reward for its guests. */
 export const partyChange = payable<Change, Changed>({
   kind: 'partyChange',
   subject: ({ id, body }) => `${id} ${JSON.stringify(body)}`,

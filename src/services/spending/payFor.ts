@@ -29,7 +29,7 @@ const refusals: Record<string, TextKey> = {
   'U R Girl': 'payCardForMen',
 };
 
-/** Before `until`, the page that sold diamonds tells of their arrival, and nothing else does. */
+/** Before the time `until`, only the page that sold diamonds tells of their arrival: no card does. */
 const quiet = resetAtSignOut({ until: 0 });
 /** How long after a payment the diamonds may arrive. */
 const latestArrival = 10_000;

@@ -15,8 +15,8 @@ export const clockTime = (seconds: number | string): string => {
 };
 
 /**
- * Exactly one record that is the same in everything proves a payment. Other new records may come
- * from the member's other phone.
+ * A payment is proven if exactly one new record matches it. New records that don't match may come from the
+ * member's other phone.
  */
 export function proofIn<Row>(
   since: Row[],

@@ -40,7 +40,7 @@ export function shortenSearch({ id }: Payment): void {
   wakeSleepers();
 }
 
-/** Where nothing records a payment, the member sees the balance and decides. */
+/** For payments without a record: shows the balance, so that the member can decide whether to pay again. */
 export async function memberDecidesByBalance(): Promise<{ shows: string }> {
   const { ticket, diamond } = await userApi.getOwnInfo();
   return { shows: format(translate('balanceShown'), { ticket, diamond }) };
@@ -58,7 +58,7 @@ export async function searchRecords<Wish, Answer extends object>(
   const { firstPause, longestPause, patience, news } = config.payment;
   const newsIn = provenByEvent ? TimeUtils.now() + news : 0;
   const end = () => {
-    // For a member who wants to pay again, the search ends earlier: after the time that events may take.
+    // If the member wants to pay again, the search ends sooner: after the time that a socket event may take.
     const isAwaited = payment.state !== PaymentState.Open || awaited.has(payment.id);
     return Math.max(payment.time + (isAwaited ? news : patience), newsIn);
   };

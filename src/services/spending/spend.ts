@@ -10,7 +10,7 @@ import { diamondsInWords, isPaidByOwner, priceText, yuanToDiamonds } from '../wa
 import { pay } from './journal';
 import type { Payable } from './payable';
 
-/** Diamonds, or yuan that are paid with as many diamonds as they cost now. */
+/** A price in diamonds, or in yuan: then the member pays the diamonds that so many yuan cost now. */
 export type Cost = number | { yuan: number | string };
 
 /** The question before a payment. If its text doesn't name the price, a line is added that does. */

@@ -4,7 +4,7 @@ import type { Amount } from '../../models/backendConfig';
 /** Reads a grade from the configuration, where 0 is a value, too. `otherwise` counts until it is loaded. */
 const grade = (key: Amount, otherwise: number) => (): number => UserUtil.getVipLevelByConfig(key, otherwise);
 
-/** From which VIP grade on something is open to a member. */
+/** The VIP grades from which the app's features are open to a member. */
 export const UserUtil = {
   getVipLevelByConfig: (key: Amount, otherwise: number): number =>
     createStores().appStore.backendConfig?.[key] ?? otherwise,

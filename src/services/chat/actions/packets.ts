@@ -47,7 +47,7 @@ const gameBody = (game: GameForm) => {
   };
 };
 
-/** Shows a sent packet in the open club room. The copy that the socket brings has the same message id. */
+/** Shows a sent packet in the open club room. The socket's copy has the same message id, and isn't added. */
 async function showInRoom(
   answer: SentPacket,
   messageNo: string,
@@ -60,7 +60,7 @@ async function showInRoom(
   await bestEffort(chatBaseService.sendPacket(createStores().clubChatStore, packet, messageNo, club));
 }
 
-/** The notices about opened red packets. For kinds without one, the type of conversation decides. */
+/** The notice about an opened red packet, by the packet's type. Other types use `byConversation`. */
 const byKind: { [Kind in PackType]?: Notice } = {
   [PackType.Match]: Notice.PrivateReceiveMatchPacket,
   [PackType.Adventure]: Notice.OtherJoinAdventureGame,

@@ -10,8 +10,8 @@ export const bestEffort = async (change: Promise<unknown> | undefined): Promise<
 };
 
 /**
- * Awaits a request about a message. A refusal may tell what has become of the message: the callback for its
- * status and phrase stores that. The returned promise rejects all the same.
+ * Awaits a request about a message. When the service refuses, the callback for the refusal's status and
+ * phrase updates the message before the returned promise rejects.
  */
 export async function handleRefusals<Answer>(
   call: Promise<Answer>,

@@ -86,10 +86,10 @@ type Last = Chat | null | undefined;
 export const lastChatPrivate = (chat: Last, peer?: TextContext['user']): string =>
   chat ? oneLine(lineOf(inPrivate, chat, peer)) : translate('blankMsgType1');
 
-/** The last message of a conversation of many: it names who wrote it. */
+/** The last message of a club's chat, with the name of its sender. */
 export const lastChatClub = (chat: Last): string =>
   chat ? oneLine(lineOf(inClub, chat, createStores().userStore.syncGetUser(chat.sender))) : '';
 
-/** The newest words of the world channel; its ticker names the sender itself. */
+/** The last message of the world channel, without its sender: the ticker adds the name. */
 export const lastChatWorld = (chat: Last): string =>
   chat ? oneLine(lineOf(inWorld, chat) ?? translate('sentANews')) : '';

@@ -90,7 +90,7 @@ const memberText =
   ({ user }: Payload, context: LineContext): Line | undefined =>
     user && textAfterName(user, context, key);
 
-/** Does the same as `memberText`, with another text for the member whom the notice is about. */
+/** A notice about a member: she herself reads the text `own`, everybody else her name and `others`. */
 const memberOrOwnText =
   (who: string, own: TextKey, others: TextKey) =>
   (data: Payload, context: LineContext): Line | undefined => {

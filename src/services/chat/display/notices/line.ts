@@ -74,14 +74,14 @@ export const memberLink = (
   press: leadTo(on.gotoHomeDetail, user?.id),
 });
 
-/** The sentence of a notice, if its kind has one and the record is whole. */
+/** The sentence of a notice; `undefined` for kinds without one, and when the notice lacks data. */
 export function lineOf(lines: Lines, context: LineContext): Line | undefined {
   const { type, data } = context.notice;
   const build = lines[type];
   return typeof build === 'string' ? { pieces: [translate(build)] } : build?.(data ?? {}, context);
 }
 
-/** The text of a line for a list. No name stands out there, so Chinese needs no spaces between the pieces. */
+/** The text of a notice for a list. Names aren't emphasised there: Chinese needs no spaces around them. */
 export const lineText = ({ pieces }: Line): string =>
   flowing(inChinese() ? pieces.filter((piece) => piece !== ' ') : pieces)
     .map(({ text }) => text)

@@ -6,7 +6,7 @@ import { timeInChina } from '../../../../utils/time/ownTime';
 import { diamondsAsYuan } from '../../../wallet/amounts';
 import { line, nickname, somebody, type Texts } from './noticeTexts';
 
-/** The end of a reminder, by the number of hours until the party. */
+/** The last words of a party's reminder, by the number of hours until the party. */
 const reminders: Record<number, TextKey | undefined> = {
   1: 'onTimeToGo1',
   2: 'onTimeToGo2',
