@@ -182,7 +182,7 @@ class PrivateChatHistoryDao extends Dao<Row> {
     return this.inTransaction(transaction, (sql) => this.remove(sql, { owner, target, type }));
   }
 
-  /** `counts`: how many mentions were recalled in each conversation. */
+  /** Subtracts recalled mentions from the unread ones. `counts` has their number for each `target`. */
   batchRecallTipMsg(owner: string, type: ChatType, counts: Map<string, number>): Promise<void> {
     return this.transaction(async (sql) => {
       for (const [target, count] of counts)

@@ -13,7 +13,7 @@ test('both languages fill the same placeholders', () => {
   const different = keys.filter((key) => placeholders(en[key]) !== placeholders(zh[key]));
   expect(different.sort()).toEqual([
     'canNotMoreItselfLess100', // its placeholder is `${num}` in English and `${money}` in Chinese
-    'clubInsufficientLevelContent', // the Chinese text has one more placeholder: how many clubs the next level allows
+    'clubInsufficientLevelContent', // only Chinese has `${num}`: how many clubs the next level allows
     'worldPacketInfoGame1', // English has `${total_money}` in this half of a sentence, Chinese in the next
     'worldPacketInfoGame2',
   ]);
