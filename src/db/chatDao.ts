@@ -317,9 +317,9 @@ class ChatDao extends Dao<ChatRow> {
   insert(
     chats: (Chat | null | undefined)[],
     /**
-     * Updates other tables in the same transaction, such as the counts of unread messages. `arrived` lacks
-     * gifts that were stored before, and whose count has grown. If `isInOrder` is false, the last of
-     * `arrived` may not be the last of its conversation.
+     * Updates other tables in the same transaction, such as the counts of unread messages. `arrived` has only
+     * new rows, no stored gifts that were repeated. If `isInOrder` is false, the last of `arrived` may not be
+     * the last of its conversation.
      */
     alongside?: (sql: Transaction, arrived: Chat[], isInOrder: boolean) => Promise<void>,
   ): Promise<Chat[]> {
@@ -383,8 +383,8 @@ class ChatDao extends Dao<ChatRow> {
   }
 
   /**
-   * Updates the stored gifts whose count has grown. Returns them as `grown`, and as `others` the messages
-   * that are still to be inserted. A gift that arrives several times at once keeps the largest count.
+   * Updates the count of stored gifts that were repeated in a call. Returns them as `grown`, and as `others`
+   * the messages still to be inserted. If a gift arrives several times at once, the largest count is stored.
    */
   private async growGifts(sql: Transaction, given: Chat[]): Promise<{ grown: Set<Chat>; others: Chat[] }> {
     const gifts = given.filter(isGrowing);

@@ -129,7 +129,7 @@ export class WorldActivityStore {
 
   now = () => TimeUtils.now();
 
-  /** Called when a countdown is shown: any response corrects the clock. Never rejects. */
+  /** Corrects the clock for a countdown: any response from the service does that. Never rejects. */
   async checkClock(): Promise<void> {
     if (this.isCompetitionEnd !== CompetitionStatus.Open) return;
     await competitionApi.getServerTime().catch(() => {});
