@@ -79,7 +79,7 @@ export abstract class ChatStore {
   protected async countHandle(_sql: Transaction, _chats: Chat[], _isInOrder: boolean): Promise<void> {}
   /** Called after the rows of the list of conversations have changed. */
   protected listHandle(): void {}
-  /** Called with received messages after they are stored. The app acknowledges them when this has resolved. */
+  /** Called with received messages after they are stored. They are acknowledged once this has resolved. */
   protected async receiveHandle(_chats: Chat[]): Promise<void> {}
   /** Called after messages were changed or deleted. */
   protected changeHandle(_chats: Chat[]): void {
@@ -150,7 +150,7 @@ export abstract class ChatStore {
     return chatDao.queryPage(owner, target, type, pos, limit, this.userInfo!.id);
   }
 
-  /** Puts older messages above those shown. A message that came while they were read may be in both. */
+  /** Adds a page of older messages at the top. A message that came during the query may be shown already. */
   append(id: string, { list: newestFirst, hasOlder }: ChatPage): void {
     const open = this.message;
     if (!open || open.id !== id) return;

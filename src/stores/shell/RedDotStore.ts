@@ -8,7 +8,7 @@ export enum GiftDot {
   /** The dot on the more-button of a private chat's input bar. */
   AddButton = 1,
   Both = 2,
-  /** Both dots, too: for the moment when no gift is new any more. */
+  /** The same as `Both`, used when no gift is new any more. */
   None = 3,
 }
 
