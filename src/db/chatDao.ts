@@ -452,8 +452,8 @@ class ChatDao extends Dao<ChatRow> {
   }
 
   /**
-   * Marks a failed message as being sent again. Resolves with `undefined` if it hasn't failed, or no longer
-   * has.
+   * Marks a failed message as being sent again. Resolves with `undefined` if the message isn't marked as
+   * failed.
    */
   retry(id: string, owner: string): Promise<Chat | undefined> {
     return this.transaction(async (sql) => {

@@ -60,7 +60,7 @@ class PrivateChatHistoryDao extends Dao<Row> {
   /**
    * The conversations of one member, cached. Every message changes a row, and reading thousands of rows each
    * time would be slow: only the changed ones are read again. `write`, `remove` and `insertAll` note which
-   * these are.
+   * rows have changed.
    */
   private readonly listed = new OrderedRows<PrivateChatHistory>(keyOf, inOrder);
   private listedOwner: string | undefined;

@@ -14,5 +14,5 @@ const countries: Record<string, TextKey> = {
 
 export const areaCodes = Object.keys(countries);
 
-/** The country of a phone area code; members come from China unless they say otherwise. */
+/** The country of a phone area code; China for an unknown code. */
 export const getCountryName = (areaCode: string): string => translate(countries[areaCode] ?? 'china');
