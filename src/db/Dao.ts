@@ -148,7 +148,7 @@ export abstract class Dao<Row extends object> {
     for (const record of records) {
       const name = keyOf(record, key);
       if (!fresh.has(name)) continue;
-      fresh.delete(name); // a second record with this key was not inserted
+      fresh.delete(name); // only the first record with this key was inserted
       stored.push(record);
     }
     return stored;

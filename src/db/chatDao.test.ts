@@ -239,7 +239,7 @@ test("likes of an answer add up, and the member's own like approves it", async (
   });
   await socketEventDao.known([], SocketEventType.Counted); // waits until the table exists
   for (const event of [1, 1, 2, { toString: 1 } as never]) {
-    const praises = [{ event, userId: '8', diamonds: 10 }]; // a repeated event isn't another like
+    const praises = [{ event, userId: '8', diamonds: 10 }]; // of the two likes with event 1, only one counts
     await chatDao.updateClubTaskPraiseInfo(refused.id, '7', praises, 'clubTaskSubmit');
   }
   expect((await chatDao.queryById(refused.id, '7'))?.content).toMatchObject({

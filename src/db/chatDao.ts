@@ -140,7 +140,7 @@ const deletionKey = (chat: Named & Pick<Chat, 'owner'>): string =>
 
 const recalledValues = { status: ChatStatus.recallSuccess, contentType: ChatContentType.Recall } as const;
 
-/** During a call, the gifts of one packet arrive as one message, whose count grows. */
+/** Whether a message is a gift from a call. When the sender repeats the gift, the message's count grows. */
 const isGrowing = ({ id, contentType }: Chat) =>
   contentType === ChatContentType.Gift && id.includes('packetgift');
 const giftCount = (chat: Chat) => Number((chat.content as GiftContent).number ?? 0);
@@ -317,9 +317,9 @@ class ChatDao extends Dao<ChatRow> {
   insert(
     chats: (Chat | null | undefined)[],
     /**
-     * Updates other tables in the same transaction, such as the counts of unread messages. `arrived` lacks
-     * gifts that were stored before, and whose count has grown. If `isInOrder` is false, the last of
-     * `arrived` may not be the last of its conversation.
+     * Updates other tables in the same transaction, such as the counts of unread messages. `arrived` has only
+     * new rows, no stored gifts that were repeated. If `isInOrder` is false, the last of `arrived` may not be
+     * the last of its conversation.
      */
     alongside?: (sql: Transaction, arrived: Chat[], isInOrder: boolean) => Promise<void>,
   ): Promise<Chat[]> {
@@ -383,8 +383,8 @@ class ChatDao extends Dao<ChatRow> {
   }
 
   /**
-   * Updates the stored gifts whose count has grown. Returns them as `grown`, and as `others` the messages
-   * that are still to be inserted. A gift that arrives several times at once keeps the largest count.
+   * Updates the count of stored gifts that were repeated in a call. Returns them as `grown`, and as `others`
+   * the messages still to be inserted. If a gift arrives several times at once, the largest count is stored.
    */
   private async growGifts(sql: Transaction, given: Chat[]): Promise<{ grown: Set<Chat>; others: Chat[] }> {
     const gifts = given.filter(isGrowing);
@@ -452,8 +452,8 @@ class ChatDao extends Dao<ChatRow> {
   }
 
   /**
-   * Marks a failed message as being sent again. Resolves with `undefined` if it hasn't failed, or no longer
-   * has.
+   * Marks a failed message as being sent again. Resolves with `undefined` if the message isn't marked as
+   * failed.
    */
   retry(id: string, owner: string): Promise<Chat | undefined> {
     return this.transaction(async (sql) => {
@@ -568,8 +568,8 @@ class ChatDao extends Dao<ChatRow> {
   }
 
   /**
-   * Stores the new `socketStatus` of messages in the world channel. The service identifies them by their
-   * places in the channel. Returns those that changed.
+   * Stores the new `socketStatus` of messages in the world channel, which the service identifies by their
+   * positions there. Returns the changed messages.
    */
   batchSocketUpdate(
     positions: { pos?: number | null; status: SocketStatus }[],
@@ -579,7 +579,7 @@ class ChatDao extends Dao<ChatRow> {
   ): Promise<Chat[]> {
     const updates = positions.filter(({ pos }) => pos != null);
     return this.transaction(async (sql) => {
-      // Searches the conversation once for all places in the channel, because they have no index.
+      // One query for all positions: `socketPos` has no index, so each query reads the whole conversation.
       const rows = await sql.all<ChatRow>(
         `select * from Chat where ${conversation} and socketPos in (select value from json_each(?)) order by rowid`,
         [...conversationParams(owner, target, type), JSON.stringify(updates.map(({ pos }) => Number(pos)))],
@@ -595,8 +595,8 @@ class ChatDao extends Dao<ChatRow> {
   }
 
   /**
-   * Removes the place from every message whose place is `from` or higher. The service is about to give these
-   * places to new messages, and later updates of those must not change the old ones.
+   * Removes `socketPos` from the messages that have `from` or more. A restored service gives these positions
+   * to new messages, and updates of the new ones must not change the old ones.
    */
   async leavePlaces(owner: string, target: string, type: ChatType, from: number): Promise<void> {
     await this.transaction((sql) =>
@@ -689,7 +689,7 @@ class ChatDao extends Dao<ChatRow> {
     }));
   }
 
-  /** Adds likes to an answer, each only once: the service may repeat their events. */
+  /** Adds likes to a member's answer to a club task. A like that the service repeats counts only once. */
   updateClubTaskPraiseInfo(
     id: string,
     owner: string,

@@ -94,7 +94,7 @@ class ClubChatHistoryDao extends Dao<Row> {
     return this.inTransaction(transaction, (sql) => this.remove(sql, { owner, clubId }));
   }
 
-  /** `counts`: how many mentions were recalled in each club. */
+  /** Subtracts recalled mentions from the unread ones. `counts` has their number for each club. */
   async batchRecallTipMsg(owner: string, counts: Map<string, number>): Promise<void> {
     await this.transaction(async (sql) => {
       for (const [clubId, count] of counts)

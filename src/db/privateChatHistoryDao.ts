@@ -60,7 +60,7 @@ class PrivateChatHistoryDao extends Dao<Row> {
   /**
    * The conversations of one member, cached. Every message changes a row, and reading thousands of rows each
    * time would be slow: only the changed ones are read again. `write`, `remove` and `insertAll` note which
-   * these are.
+   * rows have changed.
    */
   private readonly listed = new OrderedRows<PrivateChatHistory>(keyOf, inOrder);
   private listedOwner: string | undefined;
@@ -182,7 +182,7 @@ class PrivateChatHistoryDao extends Dao<Row> {
     return this.inTransaction(transaction, (sql) => this.remove(sql, { owner, target, type }));
   }
 
-  /** `counts`: how many mentions were recalled in each conversation. */
+  /** Subtracts recalled mentions from the unread ones. `counts` has their number for each `target`. */
   batchRecallTipMsg(owner: string, type: ChatType, counts: Map<string, number>): Promise<void> {
     return this.transaction(async (sql) => {
       for (const [target, count] of counts)

@@ -3,12 +3,12 @@ import { placeOf, searchedMessages } from '../models/chat/placeOf';
 import type { Transaction } from '../platform/database/types';
 import { conversation, newestFirst } from './chatSql';
 
-/** `row` is the `rowid` minus that of the row stored last, whose `row` is therefore 0. */
+/** A stored message. `row` is 0 for the row stored last, -1 for the one before it, and so on. */
 type Placed = Pick<Chat, 'sender' | 'createTime' | 'contentType'> & { row: number };
 
 /**
- * Selects the newest messages of a conversation before a given row; none if all were sent before a given
- * time, which is almost always so.
+ * Selects the last stored messages before the new ones, oldest first. Selects none if all were sent earlier
+ * than the new ones, which is the usual case.
  */
 const rowsWithLater = `with recent as (
     select rowid - last_insert_rowid() row, sender, createTime, contentType from Chat

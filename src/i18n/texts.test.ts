@@ -12,9 +12,9 @@ const placeholders = (text: string) => [...new Set(text.match(/\$\{\w+\}/g))].so
 test('both languages fill the same placeholders', () => {
   const different = keys.filter((key) => placeholders(en[key]) !== placeholders(zh[key]));
   expect(different.sort()).toEqual([
-    'canNotMoreItselfLess100', // "num" diamonds in English, "money" in Chinese
-    'clubInsufficientLevelContent', // only the Chinese text tells how many clubs the next level allows
-    'worldPacketInfoGame1', // one sentence in two pieces: each language names the amount in another piece
+    'canNotMoreItselfLess100', // its placeholder is `${num}` in English and `${money}` in Chinese
+    'clubInsufficientLevelContent', // only Chinese has `${num}`: how many clubs the next level allows
+    'worldPacketInfoGame1', // English has `${total_money}` in this half of a sentence, Chinese in the next
     'worldPacketInfoGame2',
   ]);
 });
@@ -22,7 +22,7 @@ test('both languages fill the same placeholders', () => {
 test('an English text never consists of Chinese characters alone', () => {
   const chinese = keys.filter((key) => /\p{Script=Han}/u.test(en[key]));
   const alone = chinese.filter((key) => !/[a-z]{2}/i.test(en[key].replace(/\$\{\w+\}/g, '')));
-  const readable = ['rankTopTitle', 'youPartName']; // understood by the "#1" and the name in them
+  const readable = ['rankTopTitle', 'youPartName']; // Chinese, but made clear by "#1" or a nickname
   const besideEnglishText = /^(adventureDeliverMuti1|memberFreeShare|memberTip|newPlay(Content|Top\d))$/;
   const sharedOnWeChat = /^(friend(Content|ShareContent|Title)|timelineContentChampion2)/;
   const isAllowed = (key: TextKey) =>

@@ -9,7 +9,7 @@ export enum OrderStatus {
 }
 
 export const PayUtils = {
-  /** Whether diamonds that arrive were paid for on this phone, and not on the web page. */
+  /** Whether diamonds were paid for in the app, and not on the web page. */
   isPayInTheApp: (channel: string): boolean => channelsInTheApp.includes(channel),
 
   getOrderStatus(boughtOutright: boolean, amount: number, couponUsable: boolean): OrderStatus {

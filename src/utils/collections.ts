@@ -7,7 +7,7 @@ export const arrayUtil = {
 };
 
 export const objectUtil = {
-  /** True for nothing, a blank text, and a list or record without entries. */
+  /** True for `undefined`, `null`, a blank text, and a list or record without entries. */
   isEmpty: (value: unknown): boolean =>
     value == null || (typeof value === 'string' ? !value.trim() : objectUtil.isEmptyObject(value)),
 

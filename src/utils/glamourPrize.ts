@@ -4,9 +4,7 @@ import { serviceToday } from './time/serviceTime';
 
 type Star = Partial<Pick<GlamourStar, 'id' | 'reward_time' | 'preview_time'>>;
 
-/**
- * The day before the prize is given, if today lies between its preview and that day; otherwise `undefined`.
- */
+/** The day before the monthly prize is given; `undefined` before `preview_time` and from the prize day on. */
 export function prizeEve({ id, reward_time = '', preview_time = '' }: Star, today = serviceToday()) {
   if (!id || !isLegal(reward_time) || !isLegal(preview_time)) return undefined;
   const eve = dayBefore(reward_time);

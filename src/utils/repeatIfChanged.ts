@@ -2,7 +2,7 @@ const mostTries = 3;
 
 /**
  * Repeats a request, up to three times in all, if local data changed before the response came: an outdated
- * response would undo the change. `current` returns that data; every change replaces an object in it.
+ * response would undo the change. `current` returns a list of local data; its items are compared with `===`.
  */
 export async function repeatIfChanged<Answer>(
   ask: () => Promise<Answer>,

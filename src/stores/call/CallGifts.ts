@@ -3,7 +3,7 @@ import { VideoCallGift } from './VideoCallGift';
 
 type Id = number | string;
 
-/** A gift as the service counts it: repeated ones belong to one packet. */
+/** A gift in a call. When its sender repeats it, `packetId` stays and `num` grows. */
 export interface PacketedGift {
   giftId: Id;
   /** The other member of the call. */

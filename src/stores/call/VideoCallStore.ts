@@ -57,7 +57,7 @@ export class VideoCallStore extends Idle {
     });
     this.set({ isGiftWrapVisible: false });
     if (!stays) return slideOut();
-    this.showWindow(); // a busy member's phone declines before the window has opened
+    this.showWindow(); // a busy member's phone declines so soon that the window isn't open yet
     setTimeout(slideOut, stays);
   }
 
@@ -68,7 +68,7 @@ export class VideoCallStore extends Idle {
 
   // ── Gifts ─────────────────────────────────────────────────────────────────────────────────────────────────
 
-  /** Returns the gift on screen to whose packet another gift of the same kind is added, if there is one. */
+  /** Returns this gift if it is still on screen: when it is sent again, the service adds it to its packet. */
   shouldPacketVideoGift = (giftId: number | string, userId: string, flag: VideoCallGiftFlag) =>
     this.gifts.find(giftId, userId, flag);
 

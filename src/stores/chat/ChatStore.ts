@@ -39,7 +39,7 @@ interface ChatPage {
  * The base of the stores for the four kinds of conversation. A store has at most one conversation open.
  * Subclasses are told of every change, so that they can update their lists of conversations and badges.
  *
- * Only `chatBaseService` changes an open conversation; rows are replaced, never changed in place.
+ * Only `chatBaseService` changes an open conversation. A message is replaced, never changed in place.
  */
 export abstract class ChatStore {
   message: OpenChat | undefined = undefined;
@@ -64,11 +64,9 @@ export abstract class ChatStore {
 
   // ── What each kind of conversation adds ───────────────────────────────────────────────────────────────────
 
-  /** Returns the number of unread messages of a conversation. */
   protected unReadOf(_target: string): number {
     return 0;
   }
-  /** Marks all messages of a conversation as read. */
   protected markRead(_target: string): void {}
   /**
    * Called before received messages are stored. Returns the messages to store: the received ones, and others
@@ -81,7 +79,7 @@ export abstract class ChatStore {
   protected async countHandle(_sql: Transaction, _chats: Chat[], _isInOrder: boolean): Promise<void> {}
   /** Called after the rows of the list of conversations have changed. */
   protected listHandle(): void {}
-  /** Called with received messages after they are stored. They count as received once this has resolved. */
+  /** Called with received messages after they are stored. They are acknowledged once this has resolved. */
   protected async receiveHandle(_chats: Chat[]): Promise<void> {}
   /** Called after messages were changed or deleted. */
   protected changeHandle(_chats: Chat[]): void {
@@ -109,7 +107,7 @@ export abstract class ChatStore {
   async init(target: string, pageSize: number): Promise<string> {
     const self = this.userInfo?.id;
     if (!self) throw new Error('nobody is signed in');
-    // The page of another conversation, which a push has replaced, unmounts only after its animation.
+    // Another conversation may still be open: a page that a push has replaced unmounts after its animation.
     if (this.message && this.message.target !== target) this.clear();
     const id = randomId();
     const owner = this.chatType === ChatType.World ? 'world' : self;
@@ -152,7 +150,7 @@ export abstract class ChatStore {
     return chatDao.queryPage(owner, target, type, pos, limit, this.userInfo!.id);
   }
 
-  /** Puts older messages above those shown. A message that came while they were read may be in both. */
+  /** Adds a page of older messages at the top. A message that came during the query may be shown already. */
   append(id: string, { list: newestFirst, hasOlder }: ChatPage): void {
     const open = this.message;
     if (!open || open.id !== id) return;

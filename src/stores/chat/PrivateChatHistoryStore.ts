@@ -117,7 +117,7 @@ export class PrivateChatHistoryStore {
     );
   }
 
-  /** Writes newly stored messages into the rows of their conversations; `reload` shows it. */
+  /** Writes newly stored messages into the rows of their conversations. `reload` then updates the list. */
   async batchUpdateHistory(
     sql: Transaction,
     chats: Chat[],

@@ -38,8 +38,8 @@ export class PrivateChatStore extends ListedChatStore {
   }
 
   /**
-   * Adds a gift's own message before a reminder to open the gift: it may have come to another phone, or been
-   * deleted on this one. If it is still stored, it stays as it is.
+   * Adds a gift's own message before a reminder to open the gift: the message may have come to another phone,
+   * or been deleted on this one. If it is still stored, it stays as it is.
    */
   protected override async prepareHandle(chats: Chat[]): Promise<Chat[]> {
     const gifts = chats.flatMap((chat) => remindedGift(chat) ?? []);

@@ -1,6 +1,6 @@
 import { observed } from '../../core/observed';
 
-/** Two hints that show the member where the truth-or-dare game is, in the room that the service chooses. */
+/** Two hints that show where the truth-or-dare game is, in a club room that the service chooses. */
 export class ClubMainscreenStore {
   showScaleViewClubId = '';
   /** The first hint: a bubble above the input bar points at the button for more actions. */

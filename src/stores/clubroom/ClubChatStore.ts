@@ -82,8 +82,8 @@ export class ClubChatStore extends ClubCards {
   initJoinClubChatHistory = this.clubFollower(false);
 
   /**
-   * Returns a function that gives each club of a list its row. If the list changes dozens of times at
-   * once, only its last state is used: an outdated one would delete a club that has just been joined.
+   * Returns a function that makes the rows of the Club tab match a list of clubs. If the list changes dozens
+   * of times at once, only its last state is used: an older one would delete a club that was just joined.
    */
   private clubFollower(isOwn: boolean): (clubs: ClubInfo[]) => Promise<void> {
     let last: Parameters<typeof this.followClubs>;

@@ -98,12 +98,12 @@ export class WorldActivityStore {
       for (const url of [info.cover_url, info.banner_url]) cachePicture(url, FileCacheType.Common);
   }
 
-  /** Loads the competition. Called when a refusal shows that this phone missed a change. Never rejects. */
+  /** Loads the competition. Called when a request was refused with "Competition Is Ended". Never rejects. */
   async reload(): Promise<void> {
     await reddotCacheManager.apiSync(ReddotType.WorldCompetition).catch(() => {});
   }
 
-  /** Replaces all fields of the competition. `info` may be another one, which has just begun. */
+  /** Replaces all fields of the competition. `info` may belong to a new competition. */
   setCompetition(info: CompetitionInfo): void {
     this.competitionInfo = info;
     this.updateCompetition({ master: null, ...info });
@@ -129,7 +129,7 @@ export class WorldActivityStore {
 
   now = () => TimeUtils.now();
 
-  /** Called when a countdown is shown: any response corrects the clock. Never rejects. */
+  /** Corrects the clock for a countdown: any response from the service does that. Never rejects. */
   async checkClock(): Promise<void> {
     if (this.isCompetitionEnd !== CompetitionStatus.Open) return;
     await competitionApi.getServerTime().catch(() => {});

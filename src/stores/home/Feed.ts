@@ -83,7 +83,7 @@ export class Feed {
     if (!this.paged.list.length) return fresh;
     const byId = new Map(fresh.map((card) => [card.user_id, card]));
     const seen = this.paged.list.slice(0, this.index + 1).map((card) => byId.get(card.user_id) ?? card);
-    return [...seen, ...fresh]; // the list shows each member once
+    return [...seen, ...fresh]; // a member in both is shown only once, because the list drops repeated keys
   }
 
   private lookAtFirst(list: StrangerInfo[]): void {

@@ -24,7 +24,7 @@ async function meet() {
 
   const other = await openClient();
   await other.signIn(freya);
-  const { friendApi } = await import('../../api/friendApi'); // the API of the client opened last
+  const { friendApi } = await import('../../api/friendApi'); // sends as Freya, who signed in last
   const gift = { gift_id: 6, receiver_id: leo, private_flag: 0, flag_apply: 1 } as const;
   const ask = (num: number, apply_content: string) => friendApi.sendGift({ ...gift, num, apply_content });
   const { rechargeApi } = await import('../../api/rechargeApi');
@@ -78,7 +78,7 @@ test('requests can be answered in a row, and an outdated friend list removes no 
     async () => {
       for (const at of [0, 1]) {
         answers.push(requests.handleRequest(requests.result.list[at], true));
-        await when(() => requests.result.list[at].status === 1); // the new friend is still being added
+        await when(() => requests.result.list[at].status === 1); // the new friend may not be in the list yet
       }
     },
   );

@@ -84,7 +84,7 @@ export class FriendRequestStore {
     if (accept) await this.welcome(user.user_id, id, gifts);
   }
 
-  /** Called when an answer failed: reloads the friend requests, and shows why if this one is still open. */
+  /** Called when an answer failed. Reloads the requests, and shows the failure if this one is still open. */
   private async tellWhy(failure: unknown, requestId: FriendRequest['id']): Promise<void> {
     await this.getFriendRequestList(RefreshState.HeaderRefreshing);
     const request = this.result.list.find(({ id }) => id === requestId);

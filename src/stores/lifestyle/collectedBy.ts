@@ -3,7 +3,7 @@ import type { SelfInfo } from '../../models/user';
 
 /**
  * Adds the signed-in member to those who want to go to a merchant, or removes her. `count` is the number of
- * all of them, `list` holds only the first.
+ * all these members, `list` holds only the first few.
  */
 export function collectedBy(
   { id, avatar, nickname, vip }: SelfInfo,

@@ -144,7 +144,7 @@ test('a page that was requested before a local change neither undoes it nor leav
   expect([ids(), asked.length]).toEqual([[1, 2, 3], 4]);
 
   paged.load(FirstLoad);
-  paged.update((row) => (row.id === 5 ? { ...row } : row)); // the response has the old row 5
+  paged.update((row) => (row.id === 5 ? { ...row } : row)); // the response has row 5 from before this change
   asked[4].answer(5);
   await settle();
   expect(asked.length).toBe(6);

@@ -26,7 +26,7 @@ export interface PageRequest<Subject = undefined> {
   /** Whether the page will replace the rows of the list. */
   first: boolean;
   state: RefreshState;
-  /** For later pages: the service's time of the first page, in ms. Rows added since then don't shift them. */
+  /** The service's time of the first page, in ms. With it, newer rows don't shift the later pages. */
   since?: number;
   /** The last argument of `loadFor`, which says what rows to load, such as those of one member. */
   subject: Subject;
@@ -37,11 +37,11 @@ interface PagedListOptions<Row, Answer, Subject> {
   limit?: number;
   /** Returns the rows of a response; by default, its `list`. */
   rows?: (answer: Answer) => Row[];
-  /** Called with each page in the same MobX action as its rows, for what else the response holds. */
+  /** Called in the MobX action that shows a page's rows, to store what else the response holds. */
   onPage?: (answer: Answer, request: PageRequest<Subject>) => unknown;
   /** Rows with the same key are shown once, where they first stood. */
   keyOf?: (row: Row) => string | number;
-  /** Whether the service may leave rows out of the first page: then only a short later page ends the list. */
+  /** Whether the service may leave rows out of the first page: a short one then doesn't end the list. */
   firstMayBeShort?: boolean;
   /** How long each kind of loading lasts at least, in milliseconds. By default, a pull lasts a second. */
   atLeast?: Partial<Record<RefreshState, number>>;

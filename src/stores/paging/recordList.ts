@@ -21,7 +21,7 @@ export function recordList<Row, Answer extends { list: Row[] } = { list: Row[] }
       now.push(...page);
       const news = now.findIndex((_, at) => first.every((one, place) => now[at + place] === one));
       if (news >= 0) return news;
-      if (page.length < limit) return 0; // the service no longer has the first rows
+      if (page.length < limit) return 0; // the service no longer has the list's first rows
     }
   }
 

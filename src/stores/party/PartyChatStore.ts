@@ -76,7 +76,7 @@ export class PartyChatStore extends ListedChatStore {
     await this.showParties(parties, unReadApplyNumOf(parties));
   }
 
-  /** Shows the parties. One whose messages arrived before it now gets its row in the Messages tab. */
+  /** Shows the parties. A party whose messages arrived first now gets its row in the Messages tab. */
   private async showParties(parties: PartyChatInfoDto[], sumUnReadApplyNum?: number): Promise<void> {
     this.setInfos(parties, sumUnReadApplyNum);
     const chats = parties.map(({ owner, id }) => ({ owner, target: id, type: this.chatType }));
@@ -103,7 +103,7 @@ export class PartyChatStore extends ListedChatStore {
     if (owner && Object.keys(told).length) await partyChatInfoDao.change(owner, id, told);
   }
 
-  /** Shows a party's changed fields. Replaces even a list without the party: a running load then repeats. */
+  /** Shows a party's changed fields. The list is always a new one, so that a running load starts again. */
   private showChange(id: string, fields: Partial<PartyChatInfoDto>, sumUnReadApplyNum?: number): void {
     const list = this.partyChatInfoList.map((party) =>
       sameId(party.id, id) ? { ...party, ...fields } : party,

@@ -288,7 +288,7 @@ export class AppStore {
     return backendConfig;
   }
 
-  /** Called with each connection and before payments: loads the service's settings, unless they are new. */
+  /** Loads the service's settings, unless they are recent. Called after connecting and before payments. */
   async refreshBackendConfig(): Promise<void> {
     if (monotonicNow() - this.configuredAt > config.settingsStay) await this.updateBackendConifgWithApi(true);
   }

@@ -84,8 +84,8 @@ export class BubbleStore {
       () => this.mainBubble,
       () => void this.storeBadges(),
     );
-    // Both reactions also run when the badges are loaded: a stored dot may stand for messages that have been
-    // read.
+    // The next two reactions also run when the badges are loaded: a stored dot may stand for messages that
+    // have been read.
     reaction(
       () =>
         this.mainBubble &&

@@ -3,12 +3,12 @@ import { observed } from '../../core/observed';
 import { persisted } from '../../core/persisted';
 import type { GiftDots } from '../../models/badges';
 
-/** The two dots for new gifts in a chat's input bar: which of them a change concerns. */
+/** Which of the two dots for new gifts in a chat's input bar `setGiftBubble` changes. */
 export enum GiftDot {
   /** The dot on the more-button of a private chat's input bar. */
   AddButton = 1,
   Both = 2,
-  /** No gift is new any more. */
+  /** The same as `Both`, used when no gift is new any more. */
   None = 3,
 }
 

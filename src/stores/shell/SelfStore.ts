@@ -35,8 +35,8 @@ interface Logout {
 const tokenKey = 'token';
 
 /**
- * The requests with which every start begins, and those that only follow a sign-in. They don't depend on each
- * other, so they can be sent ahead.
+ * The requests of every start; `signInRequests` are sent only after a sign-in. None needs the response to
+ * another, so `prefetchPaths` sends them all at once.
  */
 const startRequests = ['/config', '/users/clubs', '/other/get_red_dot'];
 const signInRequests = ['/friends', '/party/chat_list'];
@@ -123,7 +123,7 @@ export class SelfStore extends OwnLists {
     return saved.id !== undefined;
   }
 
-  /** Changes fields of the member's record, but no balance: a payment may have changed it since. */
+  /** Changes fields of the member's record, but no balance: those in `fields` may be older than a payment. */
   updateUserInfo(fields: Partial<SelfInfo>): void {
     const { userInfo } = this;
     if (!userInfo) return;

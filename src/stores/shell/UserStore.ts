@@ -50,7 +50,7 @@ export class UserStore {
 
   // ── Reading records ───────────────────────────────────────────────────────────────────────────────────────
 
-  /** Returns a member's record from memory. A missing or incomplete one is loaded for `userBaseChange`. */
+  /** Returns a member's record from memory. Loads a missing or incomplete one into `userBaseChange`. */
   syncGetUser(userId: string | number): UserBase | undefined {
     const id = String(userId);
     if (notMembers.has(id)) return { id } as UserBase;

@@ -5,7 +5,7 @@ import { PagedList, RefreshState } from '../paging/PagedList';
 
 const paging = { firstMayBeShort: true, atLeast: { [RefreshState.FirstLoad]: 1000 } };
 
-/** The members whom the signed-in one introduced (`result`), and whom one of them did (`secondResult`). */
+/** Members whom the signed-in one introduced (`result`), and those whom one of these did (`secondResult`). */
 export class InviteRecordRequestStore {
   readonly result = new PagedList<IntroduceRecord, { list: IntroduceRecord[]; total_rewards: number }>({
     ...paging,

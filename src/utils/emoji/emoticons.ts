@@ -13,7 +13,7 @@ interface Emoticon {
   /** The built-in pictures, still and moving, by their keys. */
   _pngImg: AssetKey;
   _gifImg: AssetKey;
-  /** The name inside a message, and the key of the name that members see. */
+  /** The code inside a message, "gifcool", and also the text key of the name that members see. */
   nickName: TextKey;
 }
 

@@ -12,8 +12,7 @@ const countries: Record<string, TextKey> = {
   '+65': 'singapore',
 };
 
-/** The area codes that a phone number can have. */
 export const areaCodes = Object.keys(countries);
 
-/** The country of a phone area code; members come from China unless they say otherwise. */
+/** The country of a phone area code; China for an unknown code. */
 export const getCountryName = (areaCode: string): string => translate(countries[areaCode] ?? 'china');

@@ -8,7 +8,7 @@ export const isNumber = (value: unknown): value is number =>
 export function formatNumber(value: number | string, decimals = 2, point = '.', separator = ','): string {
   const number = Number.isFinite(Number(value)) ? Number(value) : 0;
   const places = Number.isFinite(decimals) ? Math.abs(decimals) : 2;
-  // 1.1 × 100 is 110.00000000000001: only the 15 digits that a number really holds may round it up.
+  // Without `toPrecision`, 1.1 × 100 would be 110.00000000000001 and be rounded up to 111.
   const scaled = Number((number * 10 ** places).toPrecision(15));
   const rounded = places ? Math.ceil(scaled) / 10 ** places : Math.round(number);
   const [whole, fraction] = rounded.toFixed(places).split('.');

@@ -18,7 +18,7 @@ function textWithoutTime(status: PartyStatus | undefined): string {
 export class TimeUtils {
   /**
    * How long ago a member was online, or `undefined` after a day. The units are Chinese in both languages:
-   * screens replace them.
+   * `onlineText` translates them.
    */
   static getTimeDiffDesp(date: Date | number | string | undefined): string | undefined {
     return observeTime((now) => {

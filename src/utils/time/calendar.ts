@@ -52,7 +52,7 @@ export function partyStartTimeShowPipe(seconds: number): string {
     : `${monthDay(date)}, ${weekday(date)} ${hourMinute(date)}`;
 }
 
-/** The short label of a row: the time today, else the day. */
+/** "9:05" for a time of today, otherwise only the day: "Yesterday", "Mar 5". */
 export function timeShowPipe(seconds: number): string {
   const date = new Date(seconds * 1000);
   return dayLabel(date) || hourMinute(date);

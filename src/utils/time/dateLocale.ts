@@ -30,9 +30,7 @@ export function setDateLocale(lang: 'zh' | 'en'): void {
   dayjs.locale(lang === 'zh' ? 'zh-cn' : 'en-gb');
 }
 
-/**
- * From this call on, English ages are plain counts ("1 minute ago"), even after a switch to Chinese and back.
- */
+/** Makes English say "1 minute ago" in place of "a minute ago", until the app ends. */
 export function countAges(): void {
   dayjs.locale({ ...britishEnglish, relativeTime: counted }, undefined, true);
 }

@@ -13,7 +13,7 @@ function dateOf(text: string): Date {
   return new Date(year, month - 1, day);
 }
 
-/** Compares two days: -1 if the first is earlier, 0 if they are equal, else 1, also for invalid texts. */
+/** Compares two days: -1 if the first is earlier, 0 if they are equal, 1 if it is later or not a date. */
 export function tab(one: string, other: string): -1 | 0 | 1 {
   const apart = dateOf(one).getTime() - dateOf(other).getTime();
   if (apart === 0) return 0;

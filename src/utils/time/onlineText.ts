@@ -5,7 +5,7 @@ import { TimeUtils } from './TimeUtils';
 interface Presence {
   /** 1 online, 2 offline since `offline_at`. */
   flag_online?: number;
-  /** -1 if the member hides both the online state and the time. */
+  /** -1 if the member hides whether and when she was online. */
   flag_invisible?: number;
   offline_at?: string;
 }

@@ -10,7 +10,7 @@ interface TimeLeft {
 
 /**
  * The numbers that a countdown shows for the remaining milliseconds: days, hours and minutes, or in the last
- * three days hours, minutes and seconds. With `fine`: minutes, seconds and hundredths, without whole hours.
+ * three days hours, minutes and seconds. With `fine`, for less than an hour: minutes, seconds and hundredths.
  */
 export function timeLeft(left: number, fine = false): TimeLeft {
   const ms = Math.max(0, left);
