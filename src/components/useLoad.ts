@@ -25,7 +25,7 @@ function useStateOf<Value>(
 }
 
 /**
- * Returns why the last attempt to load failed, and `again`. Events that call `again` at once share one load.
+ * Returns why the last attempt to load failed, and `again`, which loads once for several simultaneous calls.
  */
 function useAttempts(load: () => Promise<unknown>, deps: readonly unknown[]): Loading {
   const [failure, setFailure] = useStateOf<Error>(deps);

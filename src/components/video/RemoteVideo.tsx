@@ -17,7 +17,7 @@ interface Props extends Omit<VideoProps, 'source'> {
   uri: string | null | undefined;
   /** The film's first picture, shown until the film has loaded. */
   poster?: string | null;
-  /** A thumbnail of `config.imgSize` for that picture. */
+  /** The suffix of the poster's thumbnail, from `config.imgSize`. */
   posterThumb?: string;
   /** How long the phone keeps a copy of the film. */
   cacheType?: FileCacheType;

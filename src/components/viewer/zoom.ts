@@ -19,7 +19,7 @@ export const whole: Place = { scale: 1, x: 0, y: 0 };
 
 export interface Sizes {
   page: Size;
-  /** The picture on the page, at scale 1. */
+  /** The picture's size at scale 1, at which the whole picture fits into the page. */
   picture: Size;
 }
 
