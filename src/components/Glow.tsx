@@ -22,8 +22,8 @@ export const Glow = ({ uri, beyond }: Props) => (
 /** A blurred picture fades at its edges, so its edges lie outside the parent. */
 const outside = -50;
 /**
- * With `beyond`, the blurred copy must line up with the photo beside it. So it is enlarged only by the part
- * that fades: twice the blur radius.
+ * How far the blurred copy beside a photo is enlarged: only by the part that fades, twice the blur radius.
+ * All else must line up with the photo.
  */
 const aside = -40;
 

@@ -7,8 +7,8 @@ import { useRetryOnReconnect } from './useRetryOnReconnect';
 type Loading = [failure: Error | undefined, again: () => Promise<void>];
 
 /**
- * State that belongs to the values in `deps`: it is reset when they change, and a late result for earlier ones
- * is ignored.
+ * State that belongs to the values in `deps`: it is reset when they change, and a late result for earlier
+ * values is ignored.
  */
 function useStateOf<Value>(
   deps: readonly unknown[],

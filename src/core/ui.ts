@@ -86,7 +86,7 @@ type Told<Params> = undefined extends Params
     ? [params?: Params]
     : [params: Params];
 
-/** The parameters of those resets that aren't named after the page that they open. */
+/** The parameters of those types of `ui.reset` that aren't named after the page that they open. */
 interface Renamed {
   [NavigationType.HomePageAndMyTaskScreen]: Routes['MyTaskScreen'];
   [NavigationType.DiscoverAndActivityDetailScreen]: Routes['ActivityDetailScreen'];

@@ -29,7 +29,7 @@ interface Props {
   children?: ReactNode;
 }
 
-/** Lets a finger drag the button. A touch that doesn't move is a tap. */
+/** Lets a finger drag the floating button. A touch that doesn't move is a tap. */
 function useFloating(onPress: Props['onPress']) {
   const press = useLatest(onPress);
   const [floating] = useState(() => {

@@ -25,8 +25,8 @@ const DebugLayer = lazy(() => import('../layers/DebugFloatingButton'));
 const fill = { flex: 1, backgroundColor: colors.night } as const;
 
 /**
- * Catches render errors outside of all pages: they are logged, and the app restarts. Where that doesn't help,
- * the member can restart it.
+ * Catches render errors outside of all pages: they are logged, and the app restarts. If the error comes back
+ * within a minute, only the member's button restarts the app.
  */
 class RootErrorBoundary extends Component<{ children: ReactNode }> {
   override state = { failed: false };

@@ -70,10 +70,7 @@ export interface Entry {
   gone: () => void;
 }
 
-/**
- * The layer of a single screen, for elements that are shown with the screen's `type`. While `active` is
- * false, it shows none.
- */
+/** The layer of a single screen. It shows the elements for which `overlay.show` got the screen's `type`. */
 export interface Host {
   type: string;
   add(key: number, element: ReactNode): void;

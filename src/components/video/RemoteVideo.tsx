@@ -100,6 +100,6 @@ const styles = StyleSheet.create({
   middle: centred,
   failed: { backgroundColor: 'rgba(0,0,0,0.5)' },
   text: { padding: 16 * W, fontSize: type.title, textAlign: 'center', color: colors.gold },
-  /** How to load the film again, in English only: the Chinese message above says it already. */
+  /** The line "Tap here to refresh". Only shown in English: the Chinese text above it says the same. */
   way: { fontSize: type.small, color: colors.nightSoftWords },
 });

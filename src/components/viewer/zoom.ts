@@ -51,7 +51,7 @@ export function zoom(from: Place, scale: number, at: { x: number; y: number }, s
   return drag(zoomed, 0, 0, sizes).place;
 }
 
-/** A double tap makes a picture larger around `at`, and a long one as wide as the page. */
+/** Enlarges a picture around `at` after a double tap. A long picture becomes as wide as the page. */
 export const enlarged = (at: { x: number; y: number }, sizes: Sizes): Place =>
   zoom(whole, Math.max(2, fullWidth(sizes)), at, sizes);
 
