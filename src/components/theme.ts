@@ -1,6 +1,6 @@
 /**
- * The look of the app: black and white pages, gold where something can be done. Every size is a design point
- * of a page 375 wide, times `W`; every colour and type size comes from here.
+ * The look of the app: black and white pages, gold where something can be done. Sizes are those of a page 375
+ * points wide, times `W`. Every colour and type size comes from here.
  */
 import { PixelRatio, StyleSheet } from 'react-native';
 import { designPoint } from '../core/designPoint';
