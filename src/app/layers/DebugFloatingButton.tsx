@@ -77,7 +77,7 @@ function useFloating(onPress: Props['onPress']) {
   return floating;
 }
 
-/** A button that floats over every page while `debugRecorder` records, except over the developer tools. */
+/** A button that floats over all pages but those in `withoutButton`, while `debugRecorder` records. */
 export const DebugFloatingButton = observer(({ onPress, style, children }: Props) => {
   const { panHandlers, at } = useFloating(onPress);
   const { route } = createStores().appStore;
