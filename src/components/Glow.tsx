@@ -27,7 +27,8 @@ const outside = -50;
  */
 const aside = -40;
 
-// The blurred copy is mirrored and stretched, so that beyond the photo only its edge shows, and no face.
+// The blurred copy is mirrored and stretched: beside the photo, it continues the photo's edge and shows no
+// face.
 const above = { left: aside, right: aside, height: '900%', opacity: 1, transform: [{ scaleY: -1 }] } as const;
 const beside = { top: aside, bottom: aside, width: '900%', opacity: 1, transform: [{ scaleX: -1 }] } as const;
 

@@ -26,7 +26,7 @@ export const colors = {
   /** The golden background of white text, and a darker gold for its shaded part. */
   goldFill: '#96701D',
   goldShade: '#7A5212',
-  /** Gold buttons that can't be pressed yet: on white, then on black, each with the colour of its words. */
+  /** Four colours for gold buttons that can't be pressed yet: on white and on black, each with its words. */
   goldPale: '#EFE6D2',
   onGoldPale: '#7A5E1F',
   goldDim: '#40361B',

@@ -59,7 +59,6 @@ interface PartyGuestChange {
 
 type ChatKind = 'private' | 'club' | 'world' | 'party';
 
-/** Whom a message mentions. */
 type Mentioned = Pick<UserBase, 'id' | 'nickname'>;
 
 /** What has happened to a post of the world wall. Several pages may show the same post. */

@@ -16,7 +16,7 @@ import { useOnOpen } from '../useOnOpen';
 interface Rows {
   items: string[];
   index: number;
-  /** Called with the new row. Other wheels may have turned since the last render: read their values anew. */
+  /** Called with the new row. Other wheels may have turned meanwhile, so update the state with a function. */
   onChange: (index: number) => void;
 }
 

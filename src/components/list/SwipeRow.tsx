@@ -34,7 +34,7 @@ export function SwipeRow(props: Props) {
   const slide = useRef<ScrollView>(null);
   const toggle = (open: boolean) => slide.current?.scrollTo({ x: open ? width : 0 });
   const close = useRef(() => toggle(false)).current;
-  /** Whether this row's button is uncovered. The last row may still be sliding back when this one opens. */
+  /** Whether this row's button is uncovered. Another row may still be sliding back meanwhile. */
   const isOpen = useRef(false);
   const moved = (x: number) => {
     const open = x > width / 2;
