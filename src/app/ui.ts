@@ -49,7 +49,7 @@ export function installScreen(): void {
     reset: (type, ...[params]) => go({ type, params }),
   });
   if (__DEV__) {
-    // From the browser’s console: corvida.open("Gallery").
+    // Lets developers open a page from the browser's console: corvida.open("Gallery").
     const page = globalThis as { corvida?: object };
     page.corvida = { ...page.corvida, open: ui.open, show: ui.show };
   }

@@ -22,12 +22,13 @@ export const Glow = ({ uri, beyond }: Props) => (
 /** A blurred picture fades at its edges, so its edges lie outside the parent. */
 const outside = -50;
 /**
- * With `beyond`, each colour must lie beside the same colour of the photo. So the picture is enlarged only by
- * the part that fades: twice the blur radius.
+ * How far the blurred copy beside a photo is enlarged: only by the part that fades, twice the blur radius.
+ * All else must line up with the photo.
  */
 const aside = -40;
 
-// The colours above a photo are stretched and mirrored, so that they reflect the photo's edge and not a face.
+// The blurred copy is mirrored and stretched: beside the photo, it continues the photo's edge and shows no
+// face.
 const above = { left: aside, right: aside, height: '900%', opacity: 1, transform: [{ scaleY: -1 }] } as const;
 const beside = { top: aside, bottom: aside, width: '900%', opacity: 1, transform: [{ scaleX: -1 }] } as const;
 

@@ -14,7 +14,6 @@ interface Props {
   duration?: number;
 }
 
-/** A golden line that grows. */
 export function ProgressLine({
   progress,
   height = 2,

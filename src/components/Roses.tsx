@@ -27,8 +27,7 @@ export const Worth = observer(
 
 interface Props extends WorthProps {
   /**
-   * The number of roses, if they have been given already. Without `yuan` and `diamonds`, their worth isn't
-   * shown: it only matters to those who still pay or earn them.
+   * The number of roses. Set it alone for roses that have been given already: their worth then isn't shown.
    */
   count?: string | number;
   /** The text after the number, such as "/member". */

@@ -63,7 +63,7 @@ export const SwitchRow = ({
 interface SavedProps {
   text: string;
   value: boolean;
-  /** Saves the new value. Must tell the member by itself when that fails. */
+  /** Saves the new value. It must never reject, but tell the member itself when saving fails. */
   save: (wanted: boolean) => Promise<unknown>;
 }
 
@@ -73,7 +73,7 @@ export function SavedSwitchRow({ text, value, save }: SavedProps) {
   const ask = async (wanted: boolean) => {
     setAsked(wanted);
     await save(wanted);
-    setAsked((latest) => (latest === wanted ? undefined : latest)); // another touch may have followed
+    setAsked((latest) => (latest === wanted ? undefined : latest)); // keeps the value of a later touch
   };
   return <SwitchRow text={text} value={asked ?? value} onAsk={(wanted) => void ask(wanted)} />;
 }

@@ -7,7 +7,7 @@ import { doubleTap } from './doubleTap';
 
 const { time: pause, distance: near } = doubleTap;
 
-/** Marks the view in a browser, where `platform/focus` ignores a click that began on another marked view. */
+/** In browsers, `platform/focus` ignores a click if the press began in another view with this mark. */
 const layer = { layer: '' };
 
 let lastTouch = { x: -near, y: -near };

@@ -11,9 +11,9 @@ import type { WebPageProps } from './WebPage';
 const reachService = () => fetch(settingsFile().url, { method: 'HEAD', mode: 'no-cors', cache: 'no-store' });
 
 /**
- * Pages that an `iframe` has opened stay in the browser's history after it has gone, and a press of Back
- * would do nothing there. `navigation.back()` skips them: it returns to the last entry of the window itself.
- * The listener keeps the app from taking that for a press of Back. This is called when the frame unmounts.
+ * Called when the `iframe` unmounts. Its pages stay in the browser's history, where a press of Back would do
+ * nothing. `navigation.back()` skips them. The app would take this for a press of Back and close a page, so a
+ * listener swallows the event.
  */
 function skipFrameHistory(): void {
   const stop = backButton.listen(() => {
@@ -21,15 +21,14 @@ function skipFrameHistory(): void {
     return true;
   });
   const { navigation }: Partial<Window> = window; // older browsers have no `navigation`
-  // A newer listener, such as that of the loading box, may take this press of Back. The listener that this
-  // function has added is therefore also removed when `back` has finished.
+  // Removes the listener even if a newer one, such as that of the loading box, has swallowed the event.
   if (navigation) navigation.back().finished?.then(stop, stop);
   else stop();
 }
 
 /**
- * The address of an `iframe` can't be read, so the last page in it sends it as a message. The frame can't go
- * back.
+ * Shows a web page in an `iframe`, whose address the app can't read. `onAddress` is only called when the page
+ * itself sends its address in a message, as the one after a payment does.
  */
 export function WebPage({ url, onAddress, onLoad, onError }: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null);

@@ -2,7 +2,7 @@
 import 'react-native';
 
 declare module 'react-native' {
-  /** An element of the page itself, with the styles of views. Phones have none. */
+  /** Creates an HTML element that takes the styles of a `View`. Missing on phones. */
   export function unstable_createElement(name: string, props: object): React.JSX.Element;
 }
 

@@ -1,6 +1,6 @@
 /**
- * The look of the app: black and white pages, gold where something can be done. Every size is a design point
- * of a page 375 wide, times `W`; every colour and type size comes from here.
+ * The look of the app: black and white pages, gold where something can be done. Sizes are those of a page 375
+ * points wide, times `W`. Every colour and type size comes from here.
  */
 import { PixelRatio, StyleSheet } from 'react-native';
 import { designPoint } from '../core/designPoint';
@@ -26,7 +26,7 @@ export const colors = {
   /** The golden background of white text, and a darker gold for its shaded part. */
   goldFill: '#96701D',
   goldShade: '#7A5212',
-  /** Gold that can't be pressed yet, on white and on black, each with the colour of its words. */
+  /** Four colours for gold buttons that can't be pressed yet: on white and on black, each with its words. */
   goldPale: '#EFE6D2',
   onGoldPale: '#7A5E1F',
   goldDim: '#40361B',

@@ -7,8 +7,8 @@ import { useRetryOnReconnect } from './useRetryOnReconnect';
 type Loading = [failure: Error | undefined, again: () => Promise<void>];
 
 /**
- * State that belongs to the values in `deps`: it is reset when they change, and a late result for earlier ones
- * is ignored.
+ * State that belongs to the values in `deps`: it is reset when they change, and a late result for earlier
+ * values is ignored.
  */
 function useStateOf<Value>(
   deps: readonly unknown[],
@@ -25,7 +25,7 @@ function useStateOf<Value>(
 }
 
 /**
- * Returns why the last attempt to load failed, and `again`. Events that call `again` at once share one load.
+ * Returns why the last attempt to load failed, and `again`, which loads once for several simultaneous calls.
  */
 function useAttempts(load: () => Promise<unknown>, deps: readonly unknown[]): Loading {
   const [failure, setFailure] = useStateOf<Error>(deps);

@@ -1,7 +1,7 @@
 import { underLoading } from '../services/overlay/underLoading';
 import { useOneAtATime } from './useOneAtATime';
 
-/** Runs one piece of work at a time under the loading box. */
+/** Returns a function that shows the loading box while `work` runs. Calls meanwhile are ignored. */
 export function useLoading() {
   const once = useOneAtATime();
   return (work: () => Promise<void>, text?: string): Promise<void> => once(() => underLoading(work, text));

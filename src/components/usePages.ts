@@ -71,7 +71,7 @@ export function usePages(
         onMove?.(position);
         pause.start(() => {
           const page = Math.round(position);
-          if (Math.abs(position - page) > 0.05) return; // a slow device is still turning
+          if (Math.abs(position - page) > 0.05) return; // a slow device is still scrolling
           at.current = page;
           rest.current(page);
         }, RESTING);

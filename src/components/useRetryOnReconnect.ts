@@ -21,8 +21,8 @@ export function useRetryOnReconnect(waits: boolean, again: () => void): void {
 const pauses = [2, 6, 20, 60];
 
 /**
- * Like `useRetryOnReconnect`, and also tries again after some pauses: a bad connection may lose a request without
- * ever being offline. For pictures and the like, which have no button to load them again.
+ * Like `useRetryOnReconnect`, and also tries again after some pauses: a bad connection may lose a request
+ * without ever being offline. For pictures and the like, which have no button to load them again.
  */
 export function useAutoRetry(waits: boolean, again: () => void): void {
   const tries = useRef({ again, count: 0 });

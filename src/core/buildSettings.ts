@@ -36,7 +36,7 @@ export const buildSettings = {
   /** The picture that moves across the screen of a staging build while an update loads. */
   updateMarker: process.env.EXPO_PUBLIC_UPDATE_MARKER ?? '',
   updateKey: process.env.EXPO_PUBLIC_UPDATE_KEY ?? '',
-  /** `crashStore` takes crash reports, `crashFiles` the code that was running. */
+  /** `crashStore` takes crash reports, `crashFiles` the JavaScript bundle that crashed. */
   crashStore: process.env.EXPO_PUBLIC_CRASH_STORE ?? `${local}/crash`,
   crashFiles: process.env.EXPO_PUBLIC_CRASH_FILES ?? `${local}/crash`,
   crashStoreId: process.env.EXPO_PUBLIC_CRASH_STORE_ID ?? '',

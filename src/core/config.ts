@@ -81,7 +81,7 @@ export const config = {
   lateLoading: 2000,
   /** Time limits in milliseconds: for the acknowledgement of an event, and for opening a connection. */
   socket: { overtime: 30_000, connectLimit: 10_000 },
-  /** Times of a start, in milliseconds. */
+  /** Times for the start of the app, in milliseconds. */
   startGate: {
     /** The limit for loading the settings file. */
     settingsLimit: 10_000,
@@ -107,10 +107,10 @@ export const config = {
   },
   /** Times for a payment to which no response came, in milliseconds. */
   payment: {
-    /** The pauses between searches of the service's records grow from `firstPause` to `longestPause`. */
+    /** The service's records are searched for the payment after pauses that grow up to `longestPause`. */
     firstPause: 1000,
     longestPause: 8000,
-    /** How long after it was sent a slow request may still reach the service. */
+    /** How long a slow request may take to reach the service. */
     patience: 40_000,
     /** How long the service's event about the payment may take. */
     news: 8000,

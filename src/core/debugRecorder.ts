@@ -39,7 +39,7 @@ const most = 100;
 const stamped = (text: string) => `[${new Date().toTimeString().slice(0, 8)}]${text}`;
 
 class DebugRecorder {
-  /** Testers can hide the snowfall that the service has switched on. */
+  /** False while the page in front, such as a chat, shows no snowfall. */
   isSnowOn = true;
   isDebugOn = true;
   /** The recorded requests. Like every list of the recorder, this one begins with the newest record. */

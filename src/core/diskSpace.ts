@@ -2,7 +2,7 @@ import { withTimeout } from '../utils/withTimeout';
 
 /**
  * Frees space when the phone's storage is full. Whatever can be loaded again is deleted first; if that isn't
- * enough, the member is told. The layers above know what can be deleted, and install it here.
+ * enough, the member is told. The layers above know what can be deleted, and pass it to `installDiskCleanup`.
  */
 interface DiskCleanup {
   /** Each function deletes something. The first one deletes what members miss least. */

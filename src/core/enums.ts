@@ -27,9 +27,9 @@ export enum ReadStatus {
 export enum SocketEventType {
   SocketEvent = 1,
   SocketEvent2Msg = 2,
-  /** The event has been added to a total, and must not be added again. */
+  /** The event has raised a total, such as a number of likes, and must not raise it again. */
   Counted = 3,
-  /** No event: a message that the member has deleted. */
+  /** Not an event: marks a message that the member has deleted, in case the service repeats it. */
   Deleted = 4,
 }
 
@@ -133,7 +133,7 @@ export enum LogoutType {
   Ban = 3,
 }
 
-/** How far the audit of an application has come. */
+/** The state of a member's registration, which the staff has to approve. */
 export enum Audit {
   Rejected = -1,
   Registering = 0,

@@ -1,6 +1,6 @@
 /**
- * Failures that the member is not shown are kept for the developers. The log itself is a service on top of the
- * database; it is installed here, so that every layer can write to it.
+ * Logs failures that the member doesn't see. The log itself is a service on top of the database; it is
+ * installed here, so that every layer can write to it.
  */
 const early: string[] = [];
 let write: (line: string) => unknown = (line) => early.push(line);

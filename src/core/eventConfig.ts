@@ -38,7 +38,7 @@ interface CouponArrival {
   merchant_id: number | string;
 }
 
-/** The new prices that came with a refusal in the world channel. */
+/** The new prices that the service sends when it refuses a message to the world channel. */
 interface WorldChatCost {
   worldchat_diamond_cost_1: number;
   worldchat_diamond_cost_8: number;
@@ -59,7 +59,6 @@ interface PartyGuestChange {
 
 type ChatKind = 'private' | 'club' | 'world' | 'party';
 
-/** Whom a message mentions. */
 type Mentioned = Pick<UserBase, 'id' | 'nickname'>;
 
 /** What has happened to a post of the world wall. Several pages may show the same post. */
@@ -189,7 +188,7 @@ export class EventConfig {
   emitClubApplicationEvent = (clubId: string) => this.put({ clubApplicationEvent: { clubId } });
   emitClubRequestEvent = (id: string) => this.put({ clubRequestEvent: { id } });
 
-  /** Reports an update of the app. Each needs a new number: observers ignore a number that they know. */
+  /** Reports that the app has an update. `liveUpdate` must change: observers ignore an equal number. */
   emitLiveUpdate = (liveUpdate: number) => this.put({ liveUpdate });
   emitVideoCallCloseEvent = (
     target: string,

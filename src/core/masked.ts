@@ -33,7 +33,9 @@ function maskedText(text: string, depth: number): string {
   return text.replace(inQuery, `$1=${mask}`);
 }
 
-/** The scheme of an `Authorization` header stays readable: it tells a login from the build's own token. */
+/**
+ * The scheme of an `Authorization` header stays readable: "Bearer" is a member's login, "Static" the app's.
+ */
 const hidden = (name: string, secret: unknown) =>
   name === 'authorization' ? String(secret).replace(/^(\w+ )?.*/s, `$1${mask}`) : mask;
 

@@ -1,8 +1,6 @@
 import { buildSettings } from './buildSettings';
 
-/**
- * The host of a URL; `undefined` if anything else stands before the path, which may disguise the real host.
- */
+/** The host of a URL. `undefined` for URLs such as `https://good.com@bad.com`, which hide their real host. */
 const hostOf = (address: string) =>
   /^https?:\/\/([a-z\d.-]+|\[[a-f\d:]+\])(:\d+)?([/?#]|$)/i
     .exec(address)?.[1]

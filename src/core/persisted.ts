@@ -196,7 +196,7 @@ export const persisted = {
    */
   cachedSizes: ofPhone('apiCacheSizes', record<{ list: { key: string; size: number }[] }>({ list: [] })),
   news: (key: string) => ofPhone(key, record()),
-  /** The day on which the popup was last shown, and the id of the member who saw it. */
+  /** The day on which the competition's poster was last shown, and the id of the member who saw it. */
   posterShown: ofPhone('activityPopUpRecord', text),
   starShown: ofPhone('===GlamourStar===PopupRecord===', text),
   invitationOffered: ofPhone('inviteBoyAlert', text),
@@ -245,7 +245,7 @@ export const persisted = {
   hasSharedEntry: ofMember((id) => `showPopOver${id}`, yes(), false),
   likesEntriesUnasked: ofMember((id) => `worldCompetitionPraiseNotShowModal${id}`, yes(), false),
   isProofRewardRefused: ofMember((id) => `isShowPersonTaskPraiseConfirm_${id}`, yes(), false),
-  /** The message about the current call that its chat would get if the app ended now. */
+  /** The current call. If the app ends during the call, its next start records the call in the chat. */
   call: ofMember(
     (id) => `call@${id}`,
     record<NonNullable<EventConfig['videoCallCloseEvent']>>({ sessionId: '' }),

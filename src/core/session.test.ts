@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
 
-/** Types imported by `import('…')`. The linter checks all other imports. */
+/** Finds types that `import('…')` takes from a layer above. The linter finds all other imports from there. */
 const typeFromAbove = /import\('[^']*\/(?:app|screens|components|stores|services|registry)\b/;
 
 test('no layer below the stores takes a type from above by `import()`', () => {

@@ -15,12 +15,12 @@ export interface Session {
     readonly runtimeEnv: RuntimeEnv;
     readonly isConnect: boolean;
     readonly mobileInfo: object;
-    /** The service's time at a moment of `monotonicNow`. */
+    /** The service's time, and the value of `monotonicNow` at the same moment. */
     readonly timeCorrect?: { serveTime: number; localTime: number };
     syncServeTime(serverTime: string | null, asked?: number): void;
   };
   userStore: { updateUser(user: UserBase): void };
 }
 
-/** The same object that `createStores()` returns: `app/boot.ts` and `app/members.ts` put the stores into it. */
+/** The object that `createStores()` returns: `app/boot.ts` and `app/members.ts` put the stores into it. */
 export const session = {} as Session;

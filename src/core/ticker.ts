@@ -15,7 +15,7 @@ const without = new Set([
   ImageVideoPreviewScreen VideoImageListScreen DebugScreen FetchHistoryScreen FetchDetailScreen
   SocketHistoryScreen SocketDetailScreen UpdateDetailScreen PushDetailScreen SocketConnDetailScreen
   SetInfoScreen ClubUpdateScreen ClubRequestVideoScreen ReserveScreen`),
-  // Here the ticker would cover the button at the foot.
+  // On these pages, the ticker would cover the button at the foot.
   ...splitNames('ClubDetailScreen LifestyleBrandDetailsScreen'),
   // The ticker would distract from these long legal texts.
   ...splitNames(`Agree AgreeScreen AgreeEn AgreeEnScreen Privacy PrivacyScreen PrivacyEn PrivacyENScreen Protocol

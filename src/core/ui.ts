@@ -86,7 +86,7 @@ type Told<Params> = undefined extends Params
     ? [params?: Params]
     : [params: Params];
 
-/** The parameters of each reset whose name in `NavigationType` isn't that of the page that it opens. */
+/** The parameters of those types of `ui.reset` that aren't named after the page that they open. */
 interface Renamed {
   [NavigationType.HomePageAndMyTaskScreen]: Routes['MyTaskScreen'];
   [NavigationType.DiscoverAndActivityDetailScreen]: Routes['ActivityDetailScreen'];

@@ -29,7 +29,7 @@ interface Props {
   children?: ReactNode;
 }
 
-/** Lets a finger drag the button. A touch that doesn't move is a tap. */
+/** Lets a finger drag the floating button. A touch that doesn't move is a tap. */
 function useFloating(onPress: Props['onPress']) {
   const press = useLatest(onPress);
   const [floating] = useState(() => {
@@ -77,7 +77,7 @@ function useFloating(onPress: Props['onPress']) {
   return floating;
 }
 
-/** A button that floats over every page while `debugRecorder` records, except over the developer tools. */
+/** A button that floats over all pages but those in `withoutButton`, while `debugRecorder` records. */
 export const DebugFloatingButton = observer(({ onPress, style, children }: Props) => {
   const { panHandlers, at } = useFloating(onPress);
   const { route } = createStores().appStore;

@@ -24,7 +24,7 @@ function newFall(start = top) {
   const duration = randomBetween(fastest, slowest);
   const slow = (duration - fastest) / (slowest - fastest);
   const [x, end] = [randomBetween(0, windowWidth - size), randomBetween(0, windowWidth - size)];
-  // A flake that begins above the window moves along the same line, extended upwards.
+  // The path runs from `x` at the window's top to `end` at its bottom. A higher start extends it upwards.
   const ahead = (start - top) / (bottom - top);
   return {
     path: { from: { x: x + (end - x) * ahead, y: start }, to: { x: end, y: bottom }, duration },

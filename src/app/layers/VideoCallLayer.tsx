@@ -11,8 +11,8 @@ import { VideoCallOverlay } from '../../screens/call/VideoCallOverlay';
 import { endOf } from '../../screens/call/whatToShow';
 
 /**
- * Lays the call window above everything that is open when the phone rings. What opens during the call, such
- * as a question or a sheet, lies above the window, but never hides how to hang up, nor why the call ended.
+ * Lays the call window above everything that is open when the phone rings. Dialogs and sheets that open
+ * during the call cover the window: a small button then ends the call, and a toast says why the call ended.
  */
 export const VideoCallLayer = observer(() => {
   const { videoCallStore: store } = createStores();

@@ -35,8 +35,8 @@ const NotLoaded = observer(({ name, again }: { name: string; again: () => void }
 });
 
 /**
- * Shown when a page threw an error while it rendered. The first render copies the functions that
- * `useLoadOfPage` has registered, because they are removed when the page unmounts.
+ * Shown when a page threw an error while it rendered. The button first calls the functions that load the
+ * page's data. They are copied in the first render, because they are removed when the page unmounts.
  */
 function NotRendered({ name, again }: { name: string; again: () => void }) {
   const loads = useContext(LoadsOfPage)!;

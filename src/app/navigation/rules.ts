@@ -10,7 +10,7 @@ export interface Route {
   key: string;
   name: string;
   params?: object;
-  /** When the page was last remounted in its place. */
+  /** A time that is part of the page's React key: a new time remounts the page. */
   madeAt?: number;
   // biome-ignore lint/suspicious/noExplicitAny: the navigation library's own state of the tabs, handed on as it is
   state?: any;
@@ -82,7 +82,7 @@ function rootAt(state: StackState, tab: number): Route {
   const root = state.routes.find((route) => route.name === 'Root') ?? { key: 'Root', name: 'Root' };
   const tabs = root.state;
   if (!tabs?.routes) return { ...root, params: { screen: mainTabs[tab] } };
-  // From every other tab, the back key leads to the first one, as it does after a tap on that other tab.
+  // With this history, the back key leads from every other tab to the first one.
   const history = (tab ? [0, tab] : [0]).map((i) => ({ type: 'route', key: tabs.routes[i].key }));
   return { ...root, params: undefined, state: { ...tabs, index: tab, history } };
 }

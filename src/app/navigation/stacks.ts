@@ -12,7 +12,6 @@ export const stacks = Object.fromEntries(
   everyStack.map((stack) => [stack, [firstPages[stack], ...Object.keys(pages).filter(holds(stack))]]),
 );
 
-/** The stack that contains `page`, to switch to when the stack on screen doesn't. */
 export const stackOf = (page: string): string | undefined =>
   stacks[page] ? page : everyStack.find((stack) => stacks[stack].includes(page));
 

@@ -25,8 +25,8 @@ const DebugLayer = lazy(() => import('../layers/DebugFloatingButton'));
 const fill = { flex: 1, backgroundColor: colors.night } as const;
 
 /**
- * Catches render errors outside of all pages: they are logged, and the app restarts. Where that doesn't help,
- * the member can restart it.
+ * Catches render errors outside of all pages: they are logged, and the app restarts. If the error comes back
+ * within a minute, only the member's button restarts the app.
  */
 class RootErrorBoundary extends Component<{ children: ReactNode }> {
   override state = { failed: false };
@@ -65,10 +65,10 @@ const onReady = () => setTimeout(() => installBackButton(isFirstPage));
 let hasRendered = false;
 
 /**
- * Phones may close the app's window and open another one while its code goes on running: Android does so when
- * the system's language or text size changes, iOS after a long time in the background. The code that leads
- * from the first, empty page into the app runs only once, so the app restarts. Android can't do that before
- * the new window is in front.
+ * Restarts the app and returns true when the phone has replaced the app's window while the code went on
+ * running. Android does so when the system's language or text size changes, iOS after a long time in the
+ * background. The new window would stay empty, because the code that opens the first page runs only once.
+ * Android can't restart the app before the new window is in front.
  */
 function useRestartInNewWindow(): boolean {
   const [isNewWindow] = useState(hasRendered);

@@ -29,8 +29,8 @@ const doublePress = 2000;
 let lastPress = Number.NEGATIVE_INFINITY;
 
 /**
- * Handles the back key on a step of registration, behind which nothing lies: the first press warns, a second
- * one closes the app.
+ * Handles the back key on a step of registration without a page to go back to: the first press warns, a
+ * second one closes the app.
  */
 function pressOnStep(step: PageName): void {
   if (keeping.includes(step)) return;

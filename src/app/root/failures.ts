@@ -21,7 +21,7 @@ function onApiEvent(event: typeof eventConfig.apiEvent): void {
     case ApiEvent.Ban:
       appStore.disconnectSocket();
       selfStore.ban(String(event.params ?? ''));
-      ui.open('Auth'); // the sign-in page tells the reason
+      ui.open('Auth'); // the sign-in page says why the member was banned
       break;
     case ApiEvent.Disconnect:
       ui.toast(translate('networkUnconnected'), 'meanwhile');

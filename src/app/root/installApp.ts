@@ -42,7 +42,7 @@ export function installApp(): void {
   audioSession.begin().catch(() => {});
   appState.watch(onAppState);
   keyboard.watch(appStore.setIsKeyboardShow);
-  // Whoever signs in agrees to the terms; before that, no push service hears of this phone.
+  // The push service may only learn of this phone after the sign-in, with which the member accepts the terms.
   when(
     () => Boolean(selfStore.token),
     () => {

@@ -8,8 +8,8 @@ import { nextWidth, onNewSize } from '../../platform/window';
 import { isFirstPage } from './routeWatch';
 
 /**
- * Whether a restart would lose nothing that the member has begun: no call, no question, no page with unsent
- * input.
+ * Whether a restart would lose nothing that the member has begun: no call, no open dialog, no page with
+ * unsent input.
  */
 const isIdle = () => {
   const { route, rootRoute, isKeyboardShow } = createStores().appStore;

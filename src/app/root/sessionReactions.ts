@@ -56,9 +56,8 @@ export function installSessionReactions(): void {
     () => appStore.route,
     (route) => {
       const { homeTabStore, worldChatStore } = createStores();
-      // Each change of tab turns Home back to its feed, away from the member's page beside the feed. The
-      // return to Home is such a change, too: a swipe to the member's page may have ended after the tab had
-      // been left.
+      // After each change of tab, Home shows its feed again and not the profile beside it. The return to Home
+      // counts, too: a swipe to the profile may have ended after the member had left Home.
       if (appStore.mainTabRoute !== appStore.previousMainTabRoute) homeTabStore.setOutIndex(0);
       worldChatStore.setIsShowBubble(isInApp() && hasTicker(route?.current ?? ''));
     },
@@ -131,8 +130,8 @@ export function installSessionReactions(): void {
 }
 
 /**
- * Takes a guest whose trial is over out of the app, to the page that the service still allows. Resolves only
- * when the guest has closed the explanation, so that further calls wait until then and find nothing to do.
+ * When a guest's trial is over, opens the page for her state of registration and explains why. Resolves only
+ * when she has closed the explanation: further calls wait until then, and find nothing to do.
  */
 const endGuestTrial = sharedRun(async () => {
   const { appStore, selfStore } = createStores();

@@ -13,8 +13,8 @@ import { MainTabBar } from './MainTabBar';
 const Navigator = createBottomTabNavigator();
 
 /**
- * Tabs behind the one in front stay mounted. `inert` keeps the Tab key out of them: it would never get
- * through the feed of Home.
+ * Tabs behind the one in front stay mounted. `inert` keeps the keyboard's focus out of them: it would have to
+ * pass through the whole feed of Home.
  */
 function TabPage({ children }: { children: ReactElement }) {
   return (

@@ -10,7 +10,9 @@ interface Badge {
 
 const none: Badge = { count: 0, dot: false };
 
-/** The badge of each tab. Unread messages are counted even before `showMainBubble` has been loaded. */
+/**
+ * The badge of each tab. `showMainBubble` comes from the service, unread messages are counted on the phone.
+ */
 const rules: Record<MainTab, () => Badge> = {
   Home: () => none,
 

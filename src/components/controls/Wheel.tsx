@@ -16,7 +16,7 @@ import { useOnOpen } from '../useOnOpen';
 interface Rows {
   items: string[];
   index: number;
-  /** Called with the new row. Another wheel may have turned since the last render: read its latest value. */
+  /** Called with the new row. Other wheels may have turned meanwhile, so update the state with a function. */
   onChange: (index: number) => void;
 }
 
@@ -35,7 +35,7 @@ const SETTLED = 140;
 const snap = { scrollSnapType: 'y mandatory' } as const;
 const snapRow = { scrollSnapAlign: 'center' } as const;
 
-/** Called by each wheel inside: with 1 when it begins to turn, with -1 when it has settled. */
+/** Called by each wheel inside the provider: with 1 when it begins to turn, with -1 when it has settled. */
 export const WheelTurning = createContext((_change: 1 | -1) => {});
 
 /** A column of texts to turn: the one in the middle is chosen. */

@@ -16,7 +16,7 @@ interface Layout {
   cross?: 'onWish' | 'unlessUnwanted' | 'always';
   /** The checkbox under the content: the key of its text. */
   box?: 'NoLongerDisplay' | 'notShowAgain';
-  /** Whether a dialog may hide the checkbox, and give it another text. */
+  /** A dialog may hide the checkbox (`boxHides`) or change its text (`boxText`). */
   boxHides?: boolean;
   boxText?: boolean;
   left?: boolean;

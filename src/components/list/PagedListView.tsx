@@ -91,8 +91,8 @@ function PagedListOf<Row extends object>({
   const top = useRef(first);
   if (top.current !== first) {
     top.current = first;
-    // When new rows arrive above the visible ones, the library scrolls so that these stay in place. At the
-    // top of the list, where new rows should be seen, `prepareForLayoutAnimationRender` prevents that.
+    // When new rows arrive above the visible ones, the library scrolls to keep the visible rows in place. At
+    // the top of the list, `prepareForLayoutAnimationRender` prevents that, so that the new rows are seen.
     const { current } = view;
     if (current && current.getAbsoluteLastScrollOffset() < current.getFirstItemOffset() + slack)
       current.prepareForLayoutAnimationRender();

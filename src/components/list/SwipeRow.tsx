@@ -22,7 +22,7 @@ interface Props {
 const width = 80;
 const stops = [0, width];
 
-/** Closes the row that is open now: there is at most one. */
+/** Slides back the row whose button is uncovered now: there is at most one. */
 let closeOpen: (() => void) | undefined;
 
 /**
@@ -34,7 +34,7 @@ export function SwipeRow(props: Props) {
   const slide = useRef<ScrollView>(null);
   const toggle = (open: boolean) => slide.current?.scrollTo({ x: open ? width : 0 });
   const close = useRef(() => toggle(false)).current;
-  /** Whether this row is open. A closing row may still be half open when the next one opens. */
+  /** Whether this row's button is uncovered. Another row may still be sliding back meanwhile. */
   const isOpen = useRef(false);
   const moved = (x: number) => {
     const open = x > width / 2;

@@ -42,7 +42,7 @@ export const Waiting = observer(({ failure, onRetry, tight, dark }: Props) => {
   );
 });
 
-// The globe turns where the picture of a failure would appear.
+// While loading, the globe turns at the height where the picture appears if loading fails.
 const styles = StyleSheet.create({
   globe: { alignItems: 'center', paddingTop: 128, paddingBottom: 61 },
   tight: { paddingTop: 32, paddingBottom: 69 },

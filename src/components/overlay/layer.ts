@@ -15,7 +15,7 @@ export interface Rect {
 }
 
 interface Common {
-  /** How much of the screen below the backdrop hides, 0 to 1. */
+  /** The opacity of the backdrop, from 0 to 1. */
   backdrop?: number;
   backdropColor?: string;
   /** Neither a touch on the backdrop nor the back key closes the view. */
@@ -48,7 +48,7 @@ export interface Popover extends Common {
   from: Rect;
   /** On which side of `from` the card lies. If it has no room there, it lies on the other side. */
   direction?: 'up' | 'down';
-  /** Which edge of the card stays at `from`. */
+  /** Where the arrow stands along the card: at the left corner, in the middle or at the right corner. */
   align?: 'start' | 'center' | 'end';
   directionOffset?: number;
   arrow?: boolean;
@@ -70,10 +70,7 @@ export interface Entry {
   gone: () => void;
 }
 
-/**
- * The layer of a single screen, for elements that are shown with the screen's `type`. While `active` is
- * false, it shows none.
- */
+/** The layer of a single screen. It shows the elements for which `overlay.show` got the screen's `type`. */
 export interface Host {
   type: string;
   add(key: number, element: ReactNode): void;

@@ -32,7 +32,7 @@ function frameOf({ look, type, modal, ofPage, title, content }: Dialog): Frame {
 
 /**
  * Calls `close` as soon as another page is on screen, or the same one about another member. Returns a
- * function that stops waiting for that.
+ * function that stops watching the page.
  */
 function leaveWithPage(close: () => void): () => void {
   const isHere = pageInFront();

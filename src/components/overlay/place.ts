@@ -20,7 +20,7 @@ const MARGIN = 8;
 
 /**
  * Places a popover: the arrow's tip points at the middle of `from`, and the card is aligned with the arrow. A
- * card that would leave the window is pushed back, and one without room on its side takes the other.
+ * card that would leave the window is pushed back, or moves to the other side of `from`.
  */
 export function place(
   { from, direction = 'up', align = 'center', directionOffset = 4, arrowCorner = 16 }: Popover,

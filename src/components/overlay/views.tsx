@@ -39,8 +39,8 @@ interface View {
 const views = new Map<string, View>();
 
 /**
- * Lets logic show a view by its name. A feature calls it in its `routes.ts`, with a component that loads when it
- * is first shown:
+ * Lets stores and services show a view by its name. A feature calls this in its `routes.ts`, with a component
+ * that loads when it is first shown:
  *
  * `registerView('giftPicker', { load: () => import('./GiftPicker') }, { kind: 'pull', modal: true })`
  */

@@ -140,8 +140,8 @@ const styles = StyleSheet.create({
   wide: { left: 44 * W, right: 44 * W },
   title: { fontSize: 17 * W, fontWeight: '700', color: colors.words },
   white: { color: colors.nightWords },
-  /** The touch area of a button in the bar begins at the edge of the window. */
   button: { ...row, height: 44 * W },
+  // The buttons have the padding, not the bar: so a touch at the edge of the window hits them, too.
   first: { minWidth: side, paddingLeft: edge },
   last: { minWidth: touch + edge, paddingRight: edge, justifyContent: 'flex-end' },
   text: { maxWidth: 160 * W, fontSize: 15 * W, color: colors.words },

@@ -2,7 +2,6 @@ interface Page {
   key: string;
 }
 
-/** The keys of the pages that lie below `page`. */
 export function keysBelow(pages: readonly Page[], page: string | undefined): string[] {
   const keys = pages.map(({ key }) => key);
   return keys.slice(0, Math.max(0, keys.indexOf(page ?? '')));

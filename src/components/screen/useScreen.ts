@@ -20,8 +20,8 @@ interface Hooks {
 export interface ScreenHandle {
   isFront(): boolean;
   /**
-   * Closes this page, and none above it. `pages` is the number of pages to close, with those below that led
-   * to it.
+   * Closes this page, but none above it. With `pages`, pages below it close as well: 3 closes this page and
+   * the two from which it was opened.
    */
   close(pages?: number): void;
   /**

@@ -9,8 +9,8 @@ export type SomeUser = Partial<UserBase> & { id: string };
 const keyOf = ({ id, avatar, nickname, vip }: SomeUser) => [id, avatar, nickname, vip].join('|');
 
 /**
- * Returns the given record when it is complete, otherwise what the app knows about that member, and follows
- * every change that becomes known later. Returns `undefined` until the member's picture is known.
+ * Returns a member's latest record: the given one if it is complete, otherwise what the app knows about the
+ * member. `undefined` until her picture is known.
  */
 export function useUser(given: SomeUser): UserBase | undefined {
   const { userStore } = createStores();

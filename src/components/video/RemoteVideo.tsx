@@ -17,7 +17,7 @@ interface Props extends Omit<VideoProps, 'source'> {
   uri: string | null | undefined;
   /** The film's first picture, shown until the film has loaded. */
   poster?: string | null;
-  /** A thumbnail of `config.imgSize` for that picture. */
+  /** The suffix of the poster's thumbnail, from `config.imgSize`. */
   posterThumb?: string;
   /** How long the phone keeps a copy of the film. */
   cacheType?: FileCacheType;
@@ -100,6 +100,6 @@ const styles = StyleSheet.create({
   middle: centred,
   failed: { backgroundColor: 'rgba(0,0,0,0.5)' },
   text: { padding: 16 * W, fontSize: type.title, textAlign: 'center', color: colors.gold },
-  /** How to load the film again, in English only: the Chinese message above says it already. */
+  /** The line "Tap here to refresh". Only shown in English: the Chinese text above it says the same. */
   way: { fontSize: type.small, color: colors.nightSoftWords },
 });

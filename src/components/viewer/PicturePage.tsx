@@ -24,7 +24,7 @@ export function PicturePage({ item, thumb = '', cacheType, onPicture }: PageProp
         uri={url}
         thumb={fileType === FileType.Gif ? '' : config.imgSize.originalImgSuffix}
         contentFit="contain"
-        allowDownscaling={false} // the picture may be enlarged
+        allowDownscaling={false} // the member may zoom in
         cacheType={cacheType}
         style={StyleSheet.absoluteFill}
         onLoad={({ source }) => {

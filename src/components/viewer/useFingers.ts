@@ -30,7 +30,7 @@ interface Gestures {
 const still = 8;
 const doubleTapTime = 250;
 const longPressTime = 500;
-/** Milliseconds without movement after which a lifted finger has no speed. */
+/** A finger that has rested for so many milliseconds before it is lifted doesn't flick the page. */
 const rested = 80;
 
 function fingersOf({ nativeEvent: { touches, pageX, pageY } }: GestureResponderEvent): Fingers {

@@ -19,7 +19,7 @@ export const whole: Place = { scale: 1, x: 0, y: 0 };
 
 export interface Sizes {
   page: Size;
-  /** The picture on the page, at scale 1. */
+  /** The picture's size at scale 1, at which the whole picture fits into the page. */
   picture: Size;
 }
 
@@ -51,7 +51,7 @@ export function zoom(from: Place, scale: number, at: { x: number; y: number }, s
   return drag(zoomed, 0, 0, sizes).place;
 }
 
-/** A double tap makes a picture larger around `at`, and a long one as wide as the page. */
+/** Enlarges a picture around `at` after a double tap. A long picture becomes as wide as the page. */
 export const enlarged = (at: { x: number; y: number }, sizes: Sizes): Place =>
   zoom(whole, Math.max(2, fullWidth(sizes)), at, sizes);
 
