@@ -19,7 +19,7 @@ export enum CouponTypeEnum {
   AirportVip = '2',
 }
 
-/** A coupon that pays for one person. */
+/** A coupon that pays for one person of a reservation. */
 export interface LifestyleCoupon {
   id: Id;
   name: string;
