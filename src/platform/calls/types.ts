@@ -42,8 +42,8 @@ export interface CallLineListeners {
   onStream(stream: CallStream): void;
   onState(state: CallLineState): void;
   /**
-   * Called when the sent tracks have changed, so that the other side needs a new offer. Only the caller makes
-   * offers, and sets this.
+   * Called when the sent tracks have changed, so that the other side needs a new offer. Only the member who
+   * started the call makes offers: the other one leaves this callback out.
    */
   onOfferDue?(): void;
 }
@@ -74,7 +74,7 @@ export interface CallLine {
 export type CallTone = 'ringtone' | 'ringback';
 
 export interface Calls {
-  /** False if this device can't make calls. Then nothing else here may be used. */
+  /** False if this device can't make calls. Then none of the functions below may be called. */
   readonly available: boolean;
   /** Opens the camera and the microphone. If only one of them works, the stream contains that one. */
   getLocalStream(front: boolean, listeners: LocalStreamListeners): Promise<CallStream>;

@@ -61,7 +61,7 @@ export async function openTrack(read: Read, track: Box[]) {
   return { media, information, tables, isVideoOrAudio: handler === video || handler === audio };
 }
 
-/** The handler types "vide" and "soun". */
+/** How MP4 marks tracks of pictures and sounds: the letters "vide" and "soun" as numbers. */
 const [video, audio] = [0x76696465, 0x736f756e];
 
 export interface Chunk {

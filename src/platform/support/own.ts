@@ -92,7 +92,7 @@ class OwnSupport implements Support, SupportChat {
     this.window = this.app.window(this);
     this.window.then(() => {
       this.window = undefined;
-      this.fetchNews(true); // the last messages have been read, too
+      this.fetchNews(true); // tells the service that the last messages have been read
     });
     this.fetchNews();
   }
