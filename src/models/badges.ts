@@ -1,4 +1,4 @@
-/** The badges of the main tabs before any news: counts, flags and pictures. */
+/** The badges of the main tabs while there is nothing new: counts, flags and pictures. */
 export const initMainBubble = {
   home: {},
   chat: { friendRequestNum: 0, chatBubble: false },

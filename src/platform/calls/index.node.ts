@@ -1,8 +1,6 @@
 import type { CallDescription, CallLine, CallLineListeners, CallLineState, CallStream, Calls } from './types';
 
-/**
- * The state of a test's phone: its camera and microphone, the tones that it plays, and its last `CallLine`.
- */
+/** The state of a test's phone: its camera and microphone, the tones that it plays, its last connection. */
 export const callDevice = {
   camera: false,
   microphone: false,

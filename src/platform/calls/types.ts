@@ -60,7 +60,7 @@ export interface LocalStreamListeners {
 /** The direct connection between two devices. */
 export interface CallLine {
   readonly state: CallLineState;
-  /** Sends a stream. Without one, the line only receives. */
+  /** Sends a stream. Without one, the connection only receives. */
   send(stream: CallStream | undefined): void;
   offer(): Promise<CallDescription>;
   answer(): Promise<CallDescription>;

@@ -17,7 +17,7 @@ const videoConstraints = (front: boolean) => ({
 });
 
 export class PhoneStream extends DeviceStream<MediaStream> {
-  /** Keeps the track and only changes its camera, so the line needs no new offer. */
+  /** Keeps the track and only changes its camera, so the connection needs no new offer. */
   async turn(front: boolean): Promise<void> {
     for (const track of this.media.getVideoTracks()) await track.applyConstraints(videoConstraints(front));
   }

@@ -150,7 +150,7 @@ class OwnSupport implements Support, SupportChat {
     }
     if (visitor !== this.visitor) return;
     clearTimeout(this.timer);
-    // Before the person has written something, no reply can come.
+    // A person who has never written can't get a reply: while the chat is closed, the app doesn't ask for any.
     if (this.window || this.received?.length !== 0)
       this.timer = setTimeout(() => this.fetchNews(), this.window ? pause.open : pause.closed);
   }
