@@ -150,7 +150,7 @@ class OwnSupport implements Support, SupportChat {
     }
     if (visitor !== this.visitor) return;
     clearTimeout(this.timer);
-    // A person who has never written can't get a reply: while the chat is closed, the app doesn't ask for any.
+    // No reply can come to a person who has never written, so the closed chat sends no further requests.
     if (this.window || this.received?.length !== 0)
       this.timer = setTimeout(() => this.fetchNews(), this.window ? pause.open : pause.closed);
   }
