@@ -1,11 +1,11 @@
-/** The badges of the main tabs before any news: counts, flags and pictures. */
+/** The badges of the main tabs while there is nothing new: counts, flags and pictures. */
 export const initMainBubble = {
   home: {},
   chat: { friendRequestNum: 0, chatBubble: false },
   club: {
     clubChatBubble: false,
     messageCenterNum: 0,
-    /** The ids of counted applications: if one is sent again, it isn't counted twice. */
+    /** The ids of the requests to join a club that a badge counts: a repeated one isn't counted twice. */
     requests: [] as string[],
     newClubBubble: false,
   },
@@ -19,12 +19,12 @@ export const initMainBubble = {
     lifestyle: false,
   },
   profile: { hyphenateNum: 0, notificationNum: 0, giveVipCardNum: 0, giveVipCardTabBubble: false },
-  /** The ids of the last counted events: if the service repeats one, it isn't counted twice. */
+  /** The ids of the last events that a badge has counted: a repeated event isn't counted twice. */
   counted: { events: [] as string[] },
 };
 export type MainBubble = typeof initMainBubble;
 
-/** What the service says about the newest club or lifestyle item. */
+/** A club or lifestyle item that the service announces as the newest one. */
 export interface Announced {
   created_at: number;
   user_id?: string | number;

@@ -1,7 +1,7 @@
 import type { Flag } from '../core/enums';
 import type { UserBase } from './user';
 
-/** The leader, who defends the first place after the regular stage. */
+/** The leader of the competition, who defends the first place after the regular stage. */
 export interface CompetitionMaster {
   user_id: string;
   nickname: string;
@@ -40,7 +40,7 @@ export interface CompetitionRankingRow {
   /** The entry's place in the ranking, from 1. */
   ranking: number;
   like_num: number;
-  /** 1 when the video of the entry has changed. */
+  /** 1 when the entry's video is new since the reader last saw the ranking. */
   flag_update?: Flag;
   user?: UserBase;
 }

@@ -27,7 +27,7 @@ export enum VideoCallGiftFlag {
   Receive = 2,
 }
 
-/** The places on the screen where gifts appear during a call. The numbers are indexes of the store's list. */
+/** The places on the screen where gifts appear during a call. `CallGifts.places` has these indexes. */
 export enum VideoCallGiftQueue {
   Send = 0,
   ReceiveOne = 1,

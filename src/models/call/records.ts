@@ -2,7 +2,7 @@ import type { VideoCallGiftFlag, VideoCallGiftQueue } from './enums';
 
 /** One step in the animation of a gift during a call. */
 export interface VideoCallGiftStep {
-  /** The id of the gift's packet. The packet's count grows when the same gift is sent again. */
+  /** Stays the same when the member sends the gift again: only `num` grows. */
   id: number | string;
   giftId: number | string;
   userId: string;

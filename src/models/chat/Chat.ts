@@ -19,7 +19,7 @@ interface Message {
    * still see it.
    */
   isAskedBack?: boolean;
-  /** The message's place in the world channel. */
+  /** The message's number in the world channel, which the service assigns. */
   socketPos?: number | null;
   socketStatus?: SocketStatus | null;
 }

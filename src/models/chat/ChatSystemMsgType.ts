@@ -1,6 +1,6 @@
 /**
- * The kinds of notice inside a conversation. Stored messages hold the numbers, so none may move, not even
- * those of kinds that nothing makes any more.
+ * The kinds of notice inside a conversation. Stored messages contain these numbers: never change one, not
+ * even that of a kind which the app no longer creates.
  */
 export enum ChatSystemMsgType {
   PrivateNotFriend = 1,

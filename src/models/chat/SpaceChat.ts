@@ -1,4 +1,4 @@
-/** One reply in the thread of a club message-centre entry. */
+/** One reply to an application or an invitation in the message centre of clubs. */
 export interface SpaceChat {
   id: string;
   /** The signed-in member to whom the thread belongs. */

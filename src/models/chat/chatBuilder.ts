@@ -69,7 +69,7 @@ export const chatBuilder = {
       ...rest,
     )) as Build<ChatContentType.Packet>,
 
-  /** The sender's app and the event of the service lead to the same id, so that the gift is stored once. */
+  /** Gives a sent gift and the service's event about it the same id, so that the gift is stored once. */
   genGiftChatId: (selfId: Id, target: Id, recordId: Id | undefined) =>
     `${selfId}_${target}_new_gift_${recordId}`,
 

@@ -1,4 +1,4 @@
-/** Payloads and stored rows hold these numbers. */
+/** Payloads and stored messages contain the numbers of these enums: never change one. */
 
 export enum ChatType {
   Private = 1,
@@ -8,9 +8,7 @@ export enum ChatType {
   Party = 5,
 }
 
-/**
- * Stored rows hold these numbers. Messages are sent with other numbers, which the files in `wire` convert.
- */
+/** Stored messages contain these numbers. Payloads have others, which the files in `wire` convert. */
 export enum ChatContentType {
   Recall = -1,
   Text = 1,

@@ -1,10 +1,7 @@
 import { ChatContentType } from './enums';
 
-type Trait =
-  /** Messages that members write. Their ids come from the sender's phone, and can't be trusted. */
-  | 'written'
-  /** Messages with files. */
-  | 'withFiles';
+/** "written": by a member. The id of such a message comes from the sender's phone, and can't be trusted. */
+type Trait = 'written' | 'withFiles';
 
 const traits: Record<ChatContentType, Trait[]> = {
   [ChatContentType.Text]: ['written'],

@@ -4,9 +4,7 @@ import { writtenKinds } from './kinds';
 
 type Stamped = Pick<Chat, 'sender' | 'createTime' | 'contentType'>;
 
-/**
- * The number of newest messages among which `placeOf` searches: a late message is overtaken by few others.
- */
+/** The most messages with which `placeOf` compares a new one: few messages overtake a late one. */
 export const searchedMessages = 20;
 const longestDelay = 60_000;
 

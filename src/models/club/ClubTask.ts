@@ -11,10 +11,7 @@ export interface ClubTask {
 
 /** The task that a club's room shows today. */
 export interface ClubTaskInfo {
-  /**
-   * What the room asks of the member: 0 an answer to the task, 2 nothing, it only informs. With any other
-   * value, the room shows no task.
-   */
+  /** 0: the member has to answer the task. 2: he only sees it. Otherwise, no task is shown. */
   complation_status: number;
   /** `end_at` is in seconds, and 0 if there is no task. */
   task: ClubTask & { end_at: number };

@@ -1,4 +1,4 @@
-/** The numbers, and some odd spellings, are the service's own. */
+/** The numbers of these enums are the service's own. */
 
 export enum ClubMsgType {
   OtherApply = 1,

@@ -1,4 +1,4 @@
-/** The five animals. A bet or result is a string of five such digits, one for each reel, such as "31542". */
+/** The animals on the game's five reels. A bet or result has a digit for each reel, such as "31542". */
 export enum animalIcon {
   pig = 1,
   rabbit = 2,

@@ -26,7 +26,7 @@ export interface Gift {
   name: string;
   name_en?: string;
   name_en_complex?: string;
-  /** The tickets that one piece is worth. */
+  /** The value of one such gift, in tickets. */
   value: number;
   /** Milliseconds. */
   created_at: number;

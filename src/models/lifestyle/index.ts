@@ -19,7 +19,7 @@ export enum CouponTypeEnum {
   AirportVip = '2',
 }
 
-/** A coupon that pays for one person. */
+/** A coupon that pays for one person of a reservation. */
 export interface LifestyleCoupon {
   id: Id;
   name: string;
@@ -66,7 +66,7 @@ export interface LifestyleMerchantDetail {
   is_buy: Flag | string;
   /** The price or deposit for each person, in yuan. */
   money?: number;
-  /** The time of every reservation, in seconds; missing when the member chooses the time. */
+  /** The only time for which members can reserve, in seconds; missing when they choose the time. */
   default_time?: number;
   default_reserve_num?: number;
   quantifiers?: string;

@@ -1,4 +1,4 @@
-/** The numbers are the service's own; records and rows hold them. */
+/** The numbers of these enums are the service's own. The phone stores them, too. */
 
 export enum PartyStatus {
   Canceled = -2,

@@ -86,8 +86,8 @@ export interface RegisterInfo {
   liked_user_num?: number;
   /** The member's WeChat account; empty when none was given. */
   wechat?: string;
-  /** 1 for a member whose card lets him register without photos and a video. */
+  /** 1 for a member whose membership card lets him register without photos and a video. */
   flag_mask?: Flag;
-  /** 1 for a member whose card requires photos and a verification video. */
+  /** 1 for a member whose membership card requires photos and a verification video. */
   flag_quick?: Flag;
 }

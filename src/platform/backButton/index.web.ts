@@ -5,8 +5,8 @@ const handled = () => [...listeners].some((listener) => listener());
 
 /**
  * Spare entries in the browser's history stand in for the phone's back button: Back takes one away. There are
- * several, because Back may be pressed again before the app has handled the first press. Clicks add new ones:
- * browsers skip entries that a page has added without one.
+ * several, because Back may be pressed again before the app has handled the first press. New entries are
+ * added at a click: browsers skip those that a page adds by itself.
  */
 const maxSpares = 8;
 const spares = (): number => Number(history.state?.spares ?? 0);
@@ -19,7 +19,7 @@ function fillUp(): void {
 
 function closeApp(): void {
   history.go(-spares() - 1);
-  // If the browser had no earlier page to go back to, the app is still open and needs new entries.
+  // If the browser had no earlier page, the app is still open, and needs history entries for the Back button.
   setTimeout(fillUp, 500);
 }
 

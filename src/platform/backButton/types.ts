@@ -1,7 +1,7 @@
 export interface BackButton {
   /**
-   * Calls the newest listener first. One that returns true has handled the press, and the others aren't
-   * called. When none has, the app closes. Returns a function that removes the listener.
+   * Calls `listener` when Back is pressed, unless a newer listener returns true. If none returns true, the
+   * app closes. Returns a function that removes the listener.
    */
   listen(listener: () => boolean): () => void;
   closeApp(): void;

@@ -1,8 +1,6 @@
 import type { CallDescription, CallLine, CallLineListeners, CallLineState, CallStream, Calls } from './types';
 
-/**
- * The state of a test's phone: its camera and microphone, the tones that it plays, and its last `CallLine`.
- */
+/** The state of a test's phone: its camera and microphone, the tones that it plays, its last connection. */
 export const callDevice = {
   camera: false,
   microphone: false,
@@ -17,8 +15,8 @@ export const callDevice = {
   microphoneState: 'works' as CallStream['microphone'],
   opensIn: 0,
   /**
-   * Tests call `onCamera` when the phone itself closes or opens the camera, `onMicrophoneLost` when it loses
-   * the microphone.
+   * Tests call these functions to simulate that the phone itself closes or opens the camera, or loses the
+   * microphone.
    */
   onCamera: (_films: boolean) => {},
   onMicrophoneLost: () => {},
@@ -66,7 +64,7 @@ class TestLine implements CallLine {
     this.state = 'closed';
   }
 
-  /** Changes the state as the network would. Tests call it, too. */
+  /** Changes the state of the connection. Tests call this to simulate the network. */
   change(state: CallLineState): void {
     this.state = state;
     this.listeners.onState(state);

@@ -97,7 +97,7 @@ export class WebStream extends DeviceStream<MediaStream> {
     await sender?.replaceTrack(track);
   }
 
-  /** Reports a device that ends by itself: it was unplugged, or the browser may no longer use it. */
+  /** Reports a camera or microphone that was unplugged, or that the browser may no longer use. */
   private watch(track: MediaStreamTrack): void {
     const { listeners } = this;
     if (!listeners) return;
@@ -127,7 +127,7 @@ class WebLine extends DeviceLine<RTCPeerConnection> {
     connection.onnegotiationneeded = listeners.onOfferDue ?? null;
     connection.oniceconnectionstatechange = () => listeners.onState(connection.iceConnectionState);
     connection.ontrack = ({ streams: [media] }) => {
-      // The event comes twice: audio and video are two tracks of one stream.
+      // Audio and video each cause an event, but belong to the same stream: the second event is ignored.
       if (!media || this.sound.srcObject === media) return;
       this.sound.srcObject = media;
       this.sound.play().catch(() => {});
@@ -164,7 +164,7 @@ export const calls: Calls = {
   connect: (iceServers, listeners) => new WebLine(iceServers, listeners),
   ring,
 
-  /** Browsers release the lock whenever the page is hidden: each return requests a new one. */
+  /** Browsers end a wake lock when the page is hidden, so each return to the page requests a new one. */
   keepAwake() {
     let lock: Promise<WakeLockSentinel | undefined> | undefined;
     const hold = () => {

@@ -4,7 +4,7 @@ interface Opened<Media> {
   isBlocked: boolean;
 }
 
-/** Whether a device is there, but the member or the system doesn't let the app use it. */
+/** Whether there is a camera or microphone, but the member or the system doesn't let the app use it. */
 export const isRefusal = (failure: unknown): boolean =>
   /^(NotAllowed|Security)Error$/.test((failure as Error | undefined)?.name ?? '');
 

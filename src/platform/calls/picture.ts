@@ -1,6 +1,6 @@
 import type { CallStream } from './types';
 
-/** Fills its parent with the stream's video. The sound is played by the `CallLine`. */
+/** Fills its parent with the stream's video. The call's connection plays the sound. */
 export interface CallPictureProps {
   stream: CallStream;
   /** For the member's own face, which is shown as in a mirror. */

@@ -42,8 +42,8 @@ export interface CallLineListeners {
   onStream(stream: CallStream): void;
   onState(state: CallLineState): void;
   /**
-   * Called when the sent tracks have changed, so that the other side needs a new offer. Only the caller makes
-   * offers, and sets this.
+   * Called when the sent tracks have changed, so that the other side needs a new offer. Only the member who
+   * started the call makes offers: the other one leaves this callback out.
    */
   onOfferDue?(): void;
 }
@@ -60,7 +60,7 @@ export interface LocalStreamListeners {
 /** The direct connection between two devices. */
 export interface CallLine {
   readonly state: CallLineState;
-  /** Sends a stream. Without one, the line only receives. */
+  /** Sends a stream. Without one, the connection only receives. */
   send(stream: CallStream | undefined): void;
   offer(): Promise<CallDescription>;
   answer(): Promise<CallDescription>;
@@ -74,7 +74,7 @@ export interface CallLine {
 export type CallTone = 'ringtone' | 'ringback';
 
 export interface Calls {
-  /** False if this device can't make calls. Then nothing else here may be used. */
+  /** False if this device can't make calls. Then none of the functions below may be called. */
   readonly available: boolean;
   /** Opens the camera and the microphone. If only one of them works, the stream contains that one. */
   getLocalStream(front: boolean, listeners: LocalStreamListeners): Promise<CallStream>;

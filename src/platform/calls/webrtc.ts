@@ -17,7 +17,7 @@ const videoConstraints = (front: boolean) => ({
 });
 
 export class PhoneStream extends DeviceStream<MediaStream> {
-  /** Keeps the track and only changes its camera, so the line needs no new offer. */
+  /** Keeps the track and only changes its camera, so the connection needs no new offer. */
   async turn(front: boolean): Promise<void> {
     for (const track of this.media.getVideoTracks()) await track.applyConstraints(videoConstraints(front));
   }
@@ -94,7 +94,7 @@ class PhoneLine extends DeviceLine<RTCPeerConnection> {
     connection.addEventListener(
       'track',
       unlessClosed(({ streams: [media] }) => {
-        // The event comes twice: audio and video are two tracks of one stream.
+        // Audio and video each cause an event, but belong to the same stream: the second event is ignored.
         if (!media || this.heard === media) return;
         this.heard = media;
         listeners.onStream(new PhoneStream(media));
@@ -128,8 +128,6 @@ export const calls: Calls = {
       (wanted) => mediaDevices.getUserMedia(wanted),
       videoConstraints(front),
     );
-    // A single stream is used as the library returned it: the native side doesn't know streams created in
-    // JavaScript.
     return new OwnStream(
       media.length === 1 ? media[0] : new MediaStream(media.flatMap((part) => part.getTracks())),
       onCamera,

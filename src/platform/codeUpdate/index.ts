@@ -32,5 +32,5 @@ export const codeUpdate: CodeUpdate = {
     await (native ? native.restart() : reloadAppAsync());
     return new Promise(() => {});
   },
-  restartIfReplaced: async () => {}, // an installed app has all of its code
+  restartIfReplaced: async () => {}, // an installed app loads no files from the server
 };

@@ -9,8 +9,8 @@ export interface Connection {
 }
 
 /**
- * Runs one transaction at a time. A connection knows only one transaction: without the queue, statements of
- * two pieces of work that wait for each other would end up in the same one, and a rollback would take both.
+ * Runs one transaction at a time, because a connection can have only one. Without the queue, the statements
+ * of two callers could end up in the same transaction, and a rollback would undo both.
  */
 export function databaseOn(connection: Connection): Database {
   const inTurn = serialQueue();

@@ -20,8 +20,8 @@ async function root(): Promise<FileSystemDirectoryHandle> {
 }
 
 /**
- * Creates the files of a database. SQLite's library would do so, too, but only when it finds none: if its
- * first start was interrupted after some of them, no database could ever be opened.
+ * Creates the files of a database. SQLite's library would create them, too, but only when it finds none: if
+ * it was interrupted after the first file, no database could ever be opened.
  */
 async function makeFiles(name: string): Promise<void> {
   const folder = await root();

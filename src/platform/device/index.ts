@@ -34,7 +34,7 @@ function id(): string {
   return made;
 }
 
-/** The facts are computed once: they are read all the time, and the phone takes a while to decrypt the id. */
+/** Computed only once: the app often reads these facts, and the phone takes a while to decrypt the id. */
 const facts: DeviceFacts = {
   id: id(),
   platform: Platform.OS === 'ios' ? 'ios' : 'android',

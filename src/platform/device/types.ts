@@ -15,7 +15,6 @@ export interface DeviceFacts {
 }
 
 export interface Device {
-  /** Returns at once: the facts are known without waiting. */
   facts(): DeviceFacts;
   /** The member's preferred languages, best first, such as "zh-Hans-CN". */
   languages(): string[];

@@ -28,11 +28,11 @@ function box(kind: string, ...parts: (Bytes | number[])[]): Bytes {
   return whole;
 }
 
-/** A box with a table: its version, the number of its rows, and the rows. */
+/** Creates an MP4 box with a table: its version, the number of its rows, and the rows. */
 const table = (kind: string, columns: number, rows: number[], version = 0) =>
   box(kind, [version, rows.length / columns, ...rows]);
 
-/** The rows for the first samples. Each row holds a number of samples and the value that they share. */
+/** Shortens a table to its first samples. Each row has a number of samples, and the value that they share. */
 function firstOf(rows: number[], samples: number): number[] {
   const first: number[] = [];
   for (let at = 0, left = samples; left > 0 && at < rows.length; left -= rows[at], at += 2)

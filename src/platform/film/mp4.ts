@@ -61,7 +61,7 @@ export async function openTrack(read: Read, track: Box[]) {
   return { media, information, tables, isVideoOrAudio: handler === video || handler === audio };
 }
 
-/** The handler types "vide" and "soun". */
+/** How MP4 marks tracks of pictures and sounds: the letters "vide" and "soun" as numbers. */
 const [video, audio] = [0x76696465, 0x736f756e];
 
 export interface Chunk {
@@ -78,7 +78,7 @@ export async function chunksOf(read: Read, tables: Box[], most = Number.POSITIVE
   const [, size, count, ...sizes] = await numbersOf(read, only('stsz', tables));
   const isLong = tables.some(({ kind }) => kind === 'co64');
   const places = await rowsOf(isLong ? 'co64' : 'stco');
-  // Rows of three: the first chunk that the row is about, the samples in each chunk, and their description.
+  // Three numbers a row: the first chunk that it describes, the samples in each chunk, their description.
   const layout = await rowsOf('stsc');
   const chunks: Chunk[] = [];
   for (let sample = 0, row = 0; sample < Math.min(count, most); ) {

@@ -4,7 +4,7 @@ export interface Focus {
   enter(view: unknown): () => void;
   /**
    * Calls back when the mouse button is released, or at once if it isn't down. Browsers focus a field as soon
-   * as the button goes down. If the field moved then, the pointer would be above something else.
+   * as the button goes down. If the page moved at that moment, the click would miss its target.
    */
   afterPress(callback: () => void): void;
   /** Has the screen reader say a text, if there is one. */

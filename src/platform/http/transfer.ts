@@ -7,8 +7,8 @@ import { network } from '../network';
 const longestSilence = 120_000;
 
 /**
- * Calls `end` when an upload or a download can't succeed any more: the phone has lost its network, or `moved`
- * hasn't been called for long. A broken connection doesn't report that by itself.
+ * Calls `end` when an upload or a download can't succeed any more: the phone has lost its network, or the
+ * caller hasn't reported progress with `moved` for long. A broken connection causes no error by itself.
  */
 export function watchTransfer(end: () => void) {
   let silence: ReturnType<typeof setTimeout> | undefined;

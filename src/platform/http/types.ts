@@ -1,4 +1,4 @@
-/** The messages of the errors with which a request rejects when it gets no response. Callers compare them. */
+/** The error messages of requests that get no response. Callers recognise the errors by these texts. */
 export const noResponse = 'Network request failed';
 export const tooLate = 'Timeout has occurred';
 /**

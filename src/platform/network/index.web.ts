@@ -2,7 +2,7 @@ import type { Network } from './types';
 
 /**
  * Whether `navigator.onLine` can be believed: some browsers always say that they are offline. Until a browser
- * has said that it is online, it counts as connected, and a request shows whether it is.
+ * has once said that it is online, the app assumes a connection.
  */
 let isBelieved = false;
 

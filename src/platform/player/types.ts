@@ -7,7 +7,6 @@ export interface Sound {
   stop(): void;
 }
 
-/** A sound that the device is playing. */
 export interface Playing extends Sound {
   /** Silences the sound without ending it. */
   pause(): void;

@@ -63,7 +63,7 @@ const onAndroid = (native: OnAndroid): Push => ({
   },
 });
 
-/** What JPush sends to an iPhone comes through Apple like any other push. */
+/** Apple delivers what JPush sends to an iPhone, so `system` receives it like any other push. */
 const onIphones = (native: OnIphones, system: Push): Push => ({
   ...system,
   /** The app delegate starts JPush once the phone has a push token from Apple (see app.config.js). */

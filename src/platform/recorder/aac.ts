@@ -45,7 +45,7 @@ const levelCodes = coded(
   ],
 );
 
-/** The codes for the difference between the scale factors of two neighbouring bands, from -8 to 8. */
+/** The greatest difference between the scale factors of neighbouring bands. Each difference has a code. */
 const maxChange = 8;
 const changeCodes = code(
   '11111000 11110110 1111001 111010 111000 11010 1011 100 0 1010 1100 11011 111001 111011 1111000 1111010 11110111',

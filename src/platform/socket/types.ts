@@ -15,7 +15,6 @@ export interface Socket {
   readonly connected: boolean;
   on(event: string, handler: SocketHandler): void;
   hasListeners(event: string): boolean;
-  /** Removes all handlers. */
   offAll(): void;
   /**
    * `acknowledged` gets the service's response to the event. Without `acknowledged`, the service is asked for

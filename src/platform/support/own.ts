@@ -92,7 +92,7 @@ class OwnSupport implements Support, SupportChat {
     this.window = this.app.window(this);
     this.window.then(() => {
       this.window = undefined;
-      this.fetchNews(true); // the last messages have been read, too
+      this.fetchNews(true); // tells the service that the last messages have been read
     });
     this.fetchNews();
   }
@@ -150,7 +150,7 @@ class OwnSupport implements Support, SupportChat {
     }
     if (visitor !== this.visitor) return;
     clearTimeout(this.timer);
-    // Before the person has written something, no reply can come.
+    // No reply can come to a person who has never written, so the closed chat sends no further requests.
     if (this.window || this.received?.length !== 0)
       this.timer = setTimeout(() => this.fetchNews(), this.window ? pause.open : pause.closed);
   }

@@ -10,7 +10,6 @@ export interface Support {
   logout(): Promise<void>;
   /** Opens the chat. `language` is the one in which a newcomer is greeted. */
   present(language: string): void;
-  /** Closes the chat, if it is open. */
   dismiss(): void;
   watch(listeners: SupportListeners): void;
 }

@@ -1,6 +1,6 @@
 const lettersIn = (text: string): number => text.match(/[\p{L}\p{N}]/gu)?.length ?? 0;
 
-/** Where the cursor belongs in a text that was changed while it was typed: before the same letters and digits. */
+/** Where the cursor belongs after a field has changed the typed text: before the same letters and digits. */
 export function cursorAfter(typed: string, cursor: number, shown: string): number {
   const behind = lettersIn(typed.slice(cursor));
   if (lettersIn(shown.slice(cursor)) === behind) return Math.min(cursor, shown.length);

@@ -59,7 +59,7 @@ export class Arrival {
   }
 
   /**
-   * Adds the message of a gift. Without `id`, it gets the id that both phones build from the gift's record.
+   * Adds the message of a gift. Without `id`, the message's id is built from that of the gift's record.
    */
   gift(sender: Id, content: GiftContent, id: Id = ''): Chat {
     return this.add('gift', sender, content, id);

@@ -103,7 +103,7 @@ const giftsOfRequest = (
 const greeting = ({ from, arrival }: Command): Chat =>
   arrival.add('text', from, { text: translate('beenFriend') });
 
-/** The messages of a new friendship, by the way in which it began. */
+/** For each way of becoming friends, by its number: the messages that the new friends get. */
 const friendships: Record<string, ToChats> = {
   /** Another member accepted this member's request, which came with gifts. */
   1: (command) => {
@@ -199,7 +199,7 @@ const notices: Record<string, ToChats> = {
 
 // ── Commands ──────────────────────────────────────────────────────────────────────────────────────────────────
 
-/** When the same gift is sent again during a call, its packet comes again with a larger count. */
+/** A gift sent during a call. If it is sent again, it comes with the same packet id and a higher number. */
 function giftInCall({ from, data, arrival }: Command): Chat | Chat[] {
   const { gift } = data;
   if (!gift?.gift_packet_id) return [];

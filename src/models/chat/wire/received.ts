@@ -28,8 +28,8 @@ const idOf = (value: unknown) =>
   typeof value === 'string' || typeof value === 'number' ? String(value) : undefined;
 
 /**
- * The ids of gifts, reminders and notices, which anybody can guess. If a member's message came with such an
- * id, the real one could not be stored.
+ * Matches the ids of gifts, reminders and notices, which anybody can guess. If a member's message came with
+ * such an id, the real gift or notice could not be stored.
  */
 const builtId = /_new_gift_|^(event|packetgift|oldgift|lifestyle|wolrdEvent)_/;
 /**

@@ -6,7 +6,7 @@ import type { Chat } from '../Chat';
 import { ChatSystemMsgType } from '../ChatSystemMsgType';
 import { ChatContentType } from '../enums';
 
-/** A mock of the store with the signed-in member. It records the calls that received messages lead to. */
+/** A mock of the store with the signed-in member. Some received messages call its methods. */
 export const selfStore = {
   userInfo: { id: '7' },
   getUserBase: () => ({ id: '7', avatar: 'http://me', nickname: 'Me', vip: 3 }),
