@@ -71,7 +71,7 @@ export interface Call {
 
 export type Handler = (call: Call) => unknown;
 
-// biome-ignore lint/suspicious/noExplicitAny: any operation of the client will do
+// biome-ignore lint/suspicious/noExplicitAny: methods of the API have all kinds of parameters
 type Operation = (...args: any[]) => Promise<unknown>;
 
 /** The real service writes some numbers as texts, and the client reads them as numbers. */

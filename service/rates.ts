@@ -15,10 +15,10 @@ interface RateTask {
   en: string;
   zh: string;
   addition: number;
-  /** How often the task can count; by default once. */
+  /** How often the task can raise the rate; by default once. */
   max?: number;
   times: (backend: Backend, me: string) => number;
-  /** The number of seconds until the task has to be done again. */
+  /** For how many more seconds the task raises the rate. Then it has to be done again. */
   left?: (backend: Backend, me: string) => number;
 }
 
@@ -141,7 +141,7 @@ const tasks: RateTask[] = [
   },
 ];
 
-/** Seconds for which a shared packet still counts. */
+/** Returns for how many more seconds the packet that a member has shared raises the rate. */
 function sharingEnds(backend: Backend, me: string): number {
   const { shared_at = 0 } = backend.member(me);
   return Math.max(0, shared_at + 7 * 86_400 - backend.clock.seconds());

@@ -76,7 +76,7 @@ export class Store {
       const state: State = JSON.parse(readFileSync(this.file, 'utf8'));
       if (state.format === emptyState().format) return state;
     } catch {
-      // An unreadable file is treated like one of an older format.
+      // An unreadable file is renamed below, like a file of an older format.
     }
     // The service starts with new data. The old file is renamed, in case somebody needs it.
     renameSync(this.file, `${this.file}.old`);
