@@ -3,7 +3,7 @@ import type { Payload } from '../src/models/payload';
 import { freshWorlds, service } from '../tests/world';
 import { Device } from './testing/device';
 
-/** A member with a verified identity, an Alipay account and a conversion rate of 80 percent. */
+/** A member with a verified identity, an Alipay account and a payout rate of 80 percent. */
 const hannah = '10009';
 
 freshWorlds();

@@ -65,7 +65,7 @@ export class Store {
     this.timer = undefined;
     if (!this.file) return;
     mkdirSync(dirname(this.file), { recursive: true });
-    // Written to a new file, which then replaces the old one. So the old file survives a crash while writing.
+    // The state goes to a new file, which then replaces the old one. So a crash while writing loses no data.
     writeFileSync(`${this.file}.new`, JSON.stringify(this.state));
     renameSync(`${this.file}.new`, this.file);
   }
