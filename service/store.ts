@@ -65,7 +65,7 @@ export class Store {
     this.timer = undefined;
     if (!this.file) return;
     mkdirSync(dirname(this.file), { recursive: true });
-    // The state goes to a new file, which then replaces the old one. So a crash while writing loses no data.
+    // The state goes to a new file, which then replaces the old one. The old file survives a crash meanwhile.
     writeFileSync(`${this.file}.new`, JSON.stringify(this.state));
     renameSync(`${this.file}.new`, this.file);
   }
