@@ -50,7 +50,7 @@ export class Backend {
     return Object.values(this.state.members).find((member) => member.token === token);
   }
 
-  /** Returns the full address. It always contains a "?": clients append "&…" to request a smaller picture. */
+  /** Returns the URL of a file. It always has a "?", because clients append "&…" to get a smaller picture. */
   address(path: string): string {
     if (!path || path.includes('://')) return path;
     return `${this.url}${path}${path.includes('?') ? '' : '?v=1'}`;
