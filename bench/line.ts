@@ -30,7 +30,7 @@ export function slowLine(): Promise<string> {
         const service = connect(request.readUInt16BE(nameEnd), host);
         browser.write(Buffer.from([5, 0, 0, 1, 0, 0, 0, 0, 0, 0]));
         browser.pipe(service);
-        browser.on('close', () => service.destroy()); // a closed page uses no more of the line
+        browser.on('close', () => service.destroy()); // downloads of a closed page would slow down the next one
         forward(service, browser).catch(() => browser.destroy());
       });
     });

@@ -118,7 +118,8 @@ console.log(
     : `It asks ${EXPO_PUBLIC_SERVICE}, as EXPO_PUBLIC_SERVICE says, and not the local service.`,
 );
 if (isForPhones) {
-  // Without the port, Expo would start a second server, whose app wouldn't use the local service.
+  // `expo run` assumes the port 8081. If the app's server has another port, it would start a second server,
+  // whose app wouldn't use the local service.
   const port = appPort === '8081' ? '' : ` --port ${appPort}`;
   console.log(
     `On phones, which find this computer at ${host}: npx expo run:android --device${port}, or run:ios --device${port}`,

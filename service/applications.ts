@@ -25,7 +25,7 @@ export function decideNow(backend: Backend, member: Member, approved: boolean, r
   decideApplication(backend, member, approved, reason);
 }
 
-/** With a WeChat id, holders of any card but the `quick` one are approved without photos or a review. */
+/** Approves an applicant without a review if he has a WeChat id and a card other than the `quick` one. */
 function approvedByCard(backend: Backend, { id, info, register }: Member): boolean {
   if (!register.flag_mask || !register.wechat || info.flag_check === 2) return false;
   info.register_steps = [];

@@ -50,7 +50,7 @@ export class Backend {
     return Object.values(this.state.members).find((member) => member.token === token);
   }
 
-  /** Returns the full address. It always contains a "?": clients append "&…" to request a smaller picture. */
+  /** Returns the URL of a file. It always has a "?", because clients append "&…" to get a smaller picture. */
   address(path: string): string {
     if (!path || path.includes('://')) return path;
     return `${this.url}${path}${path.includes('?') ? '' : '?v=1'}`;
@@ -71,7 +71,7 @@ export interface Call {
 
 export type Handler = (call: Call) => unknown;
 
-// biome-ignore lint/suspicious/noExplicitAny: any operation of the client will do
+// biome-ignore lint/suspicious/noExplicitAny: methods of the API have all kinds of parameters
 type Operation = (...args: any[]) => Promise<unknown>;
 
 /** The real service writes some numbers as texts, and the client reads them as numbers. */

@@ -28,5 +28,5 @@ export class Clock {
   }
 }
 
-/** The real time in milliseconds, which `set` can't turn back. New ids are made of it. */
+/** The machine's time in milliseconds, which tests can't change. New ids are made of it. */
 export const machineTime = (): number => RealDate.now();

@@ -43,7 +43,7 @@ test('a club gets a task and a packet every day, and pays its secretaries once a
   expect(notices.map(({ type }) => type)).toEqual([10]);
   expect(notices[0].content.task.content).toEqual(expect.any(String));
 
-  // 31 as the secretaries' payday is the last day of a shorter month, too. `flag_task`: no party, no pay.
+  // In a shorter month, the payday 31 means the last day. `flag_task`: no pay for a month without a party.
   await set({ day: 31, flag_task: 1 });
   evening(0, 1);
   await vi.waitFor(() => expect(notices.map(({ type }) => type)).toEqual([10, 10, 25]));
@@ -68,7 +68,7 @@ test('a club that its owner cannot pay for is frozen, until he can', async () =>
     false,
   ]);
 
-  service.control.club(id, { flag_freeze: 1 }); // frozen by the staff, not for a missing packet
+  service.control.club(id, { flag_freeze: 1 }); // frozen by the staff, not because of unpaid packets
   expect(await frozenAfter(1, 100_000)).toBe(true);
 });
 

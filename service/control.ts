@@ -153,7 +153,7 @@ export class Control {
     this.faultList.add(fault);
   }
 
-  /** The events of a member that `lose-request` has dropped. */
+  /** Returns the events from a member that the socket fault `lose-request` has dropped. */
   lost(user: string): unknown[] {
     return this.backend.post.trouble(user).lost;
   }

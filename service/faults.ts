@@ -17,7 +17,7 @@ export interface Fault {
   body?: unknown;
   /** How many milliseconds the request has to wait. */
   delay?: number;
-  /** "request": it isn't handled. "answer": the response is lost. "rest": the response never ends. */
+  /** What gets lost: the whole request, the whole response, or the rest of a response that has begun. */
   lose?: 'request' | 'answer' | 'rest';
   /** Closes the connection, and handles the request this many milliseconds later. */
   late?: number;

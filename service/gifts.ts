@@ -4,7 +4,7 @@ import { notFound } from './refusal';
 
 type Row = [name: string, name_en: string, icon: string, value: number];
 
-/** The gifts for sale. The name of a gift's icon is also the name of its picture. */
+/** The gifts for sale. `icon` is the name of the gift's picture in the collection of emoji. */
 const rows: Row[] = [
   ['玫瑰', 'Rose', 'rose', 1],
   ['咖啡', 'Coffee', 'hot-beverage', 5],

@@ -24,7 +24,7 @@ export const isFromThisMachine = ({ headers, socket }: FastifyRequest): boolean 
   !headers.forwarded &&
   !headers['x-forwarded-for'];
 
-/** CORS headers: the app's pages come from another port, and read the service's time. */
+/** CORS headers: the app's pages come from another port, and read the service's time from a header. */
 const crossOrigin = {
   'access-control-allow-origin': '*',
   'access-control-expose-headers': 'X-Server-Time',

@@ -46,7 +46,6 @@ export function mediaRoutes(server: FastifyInstance, backend: Backend): void {
     return sendBytes(request, reply, await drawings[kind](), types[ending]);
   });
 
-  // The invitation that members save or share: a code that leads to the service's own page about it.
   server.get('/api/wx_invite/qrcode', async (request, reply) => {
     const { user_id } = request.query as { user_id?: string };
     if (!user_id || !backend.state.members[user_id]) throw notFound('User');

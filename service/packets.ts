@@ -152,7 +152,7 @@ export function expirePacket(backend: Backend, packet: Packet): void {
   if (packet.to) {
     const isPrize = packet.type === PackType.Match;
     post.command(packet.sender, 'private_system_msg', packet.to, { type: isPrize ? 12 : 2, content });
-    // This notice says that a day has passed. A prize expires after ten minutes, and phones show that anyway.
+    // Notice 3 says that a day has passed, but a prize expires after ten minutes. Phones show that anyway.
     if (!isPrize) post.command(packet.to, 'private_system_msg', packet.sender, { type: 3, content });
   } else if (packet.party && state.parties[packet.party])
     partyNotice(backend, state.parties[packet.party], 16, content, [packet.sender]);

@@ -3,7 +3,7 @@ import type { Payload } from '../src/models/payload';
 import { freshWorlds, service } from '../tests/world';
 import { Device } from './testing/device';
 
-/** A member with an account and a verified identity, who is paid 80 percent. */
+/** A member with a verified identity, an Alipay account and a payout rate of 80 percent. */
 const hannah = '10009';
 
 freshWorlds();
@@ -21,7 +21,7 @@ test('members can withdraw 100 to 10,000 yuan once a day, and get back what the 
   await me.connect({ withdraw_result: heard });
   expect(await withdraw(1248)).toEqual({ error_message: 'Amount Error' });
   expect(await withdraw(125_001)).toEqual({ error_message: 'Amount Limit' });
-  // Phones round a hundred yuan down to whole tickets.
+  // 1250 tickets are worth a hundred yuan. Older versions of the app may send one ticket less.
   expect(await withdraw(1249)).toEqual({ remain_ticket: 198_751 });
   expect(await withdraw(1250)).toEqual({ error_message: 'Daily Limit' });
 

@@ -53,7 +53,7 @@ export function personOf(backend: Backend, id: string) {
   return { id, nickname, avatar, vip };
 }
 
-/** Like `personOf`, for records that name the member by `user_id`. */
+/** The fields that most records contain of a member, with the id as `user_id`. */
 export function userOf(backend: Backend, id: string) {
   const { id: user_id, ...shown } = personOf(backend, id);
   return { user_id, ...shown };

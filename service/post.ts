@@ -74,8 +74,8 @@ function inPackets(due: Waiting[]): Waiting[][] {
 }
 
 /**
- * How long, in milliseconds, the first of two swapped events waits for the second one, and a device that is
- * signed out may take to acknowledge that.
+ * How many milliseconds the service waits for the second of two swapped events, and for a signed-out device
+ * to acknowledge its last event.
  */
 const patience = 1000;
 
@@ -85,7 +85,7 @@ interface Trouble {
   repeat: number;
   /** How many of the next events to the member are swapped: of each two, the second one is sent first. */
   swap: number;
-  /** Sends the first event of such a pair, which waits for the second one. */
+  /** Sends the first of two swapped events, which waits until the second one has been sent. */
   held?: () => void;
   /** How many of the next events from the member are dropped. `lost` contains them. */
   loseRequest: number;

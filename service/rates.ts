@@ -3,10 +3,10 @@ import type { Backend } from './backend';
 import type { Member } from './state';
 import { textFor } from './texts';
 
-/** The rate: how many percent of a ticket's value a member is paid. Members raise it by tasks. */
+/** The payout rate: how many percent of a ticket's value a member is paid. Tasks raise the rate. */
 
 const baseRate = 50;
-/** Complaints lower a member's reputation. The difference to this value is subtracted from the rate. */
+/** Complaints lower a member's reputation. Each point below this value lowers the payout rate by one. */
 const fullReputation = 100;
 
 interface RateTask {
@@ -15,10 +15,10 @@ interface RateTask {
   en: string;
   zh: string;
   addition: number;
-  /** How often the task can count; by default once. */
+  /** How often the task can raise the payout rate; by default once. */
   max?: number;
   times: (backend: Backend, me: string) => number;
-  /** The number of seconds until the task has to be done again. */
+  /** For how many more seconds the task raises the payout rate. Then it has to be done again. */
   left?: (backend: Backend, me: string) => number;
 }
 
@@ -141,7 +141,7 @@ const tasks: RateTask[] = [
   },
 ];
 
-/** Seconds for which a shared packet still counts. */
+/** Returns for how many more seconds the packet that a member has shared raises the payout rate. */
 function sharingEnds(backend: Backend, me: string): number {
   const { shared_at = 0 } = backend.member(me);
   return Math.max(0, shared_at + 7 * 86_400 - backend.clock.seconds());
@@ -149,7 +149,7 @@ function sharingEnds(backend: Backend, me: string): number {
 
 export const bestRate = tasks.reduce((sum, { addition, max = 1 }) => sum + addition * max, baseRate);
 
-/** Returns a member's rate, and how often the member has done each task. */
+/** Returns a member's payout rate, and how often the member has done each task. */
 export function ratesOf(backend: Backend, { id: me, info }: Member) {
   const list = tasks.map(({ id, en, zh, addition, max = 1, times, left }) => {
     const done_num = Math.min(max, times(backend, me));

@@ -244,7 +244,7 @@ export interface ClubSubmission {
   user: string;
   /** The id of the chat message that shows the submission. */
   message: string;
-  /** The day of the daily task, or the id of the game. */
+  /** The id of the daily task or of the game. */
   task: string;
   kind: 'task' | 'game';
   file: { url: string; thumbnail?: string; content_type: FileType };

@@ -30,7 +30,7 @@ export function socketServer(backend: Backend, http: HttpServer): Server {
     maxHttpBufferSize: 10_000_000,
     // Clients give up a connection that was silent for 15 seconds.
     pingInterval: 10_000,
-    // Clients take a refused handshake for a bad network, and connect again.
+    // Tests can make the service refuse a member's connections. To phones, that looks like a bad network.
     allowRequest: (request, decide) => {
       const query = Object.fromEntries(new URL(request.url ?? '', 'http://x').searchParams);
       const member = memberOf(query);

@@ -65,7 +65,7 @@ export class Store {
     this.timer = undefined;
     if (!this.file) return;
     mkdirSync(dirname(this.file), { recursive: true });
-    // Written to a new file, which then replaces the old one. So the old file survives a crash while writing.
+    // The state goes to a new file, which then replaces the old one. The old file survives a crash meanwhile.
     writeFileSync(`${this.file}.new`, JSON.stringify(this.state));
     renameSync(`${this.file}.new`, this.file);
   }
@@ -76,7 +76,7 @@ export class Store {
       const state: State = JSON.parse(readFileSync(this.file, 'utf8'));
       if (state.format === emptyState().format) return state;
     } catch {
-      // An unreadable file is treated like one of an older format.
+      // An unreadable file is renamed below, like a file of an older format.
     }
     // The service starts with new data. The old file is renamed, in case somebody needs it.
     renameSync(this.file, `${this.file}.old`);

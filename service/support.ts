@@ -27,7 +27,7 @@ export function supportRoutes(server: FastifyInstance, backend: Backend): void {
 
   server.get('/support', async (request) => news(conversations()[visitorOf(backend, request)], request));
 
-  // The visitor has the chat open, and has seen everything up to "after".
+  // The app sends this while the chat is open. `after` is the newest message that the visitor has seen.
   server.put('/support', async (request) => {
     const conversation = openConversation(backend, request);
     conversation.seen = Math.max(conversation.seen, after(request));

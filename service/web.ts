@@ -80,7 +80,7 @@ export function webRoutes(server: FastifyInstance, backend: Backend): void {
   });
 }
 
-/** The page after a payment. It sends its address to the app, which can't read it from a frame. */
+/** The page after a payment. It tells the app its address: the app can't read the address of a frame. */
 const donePage = `<!doctype html><p>Done.</p><script>parent.postMessage(location.href, '*')</script>`;
 
 const payPage = ({ id, money }: Order) => `<!doctype html><meta charset="utf-8">

@@ -17,7 +17,7 @@ export type Drawing = (box: Box) => string;
 const definitions = new Map<string, string>();
 const markups = new Map<string, string>();
 
-/** Registers a definition, written with `ID` where its id belongs, and returns `url(#…)`. */
+/** Registers a gradient, mask or filter, whose markup has `ID` in place of its id. Returns `url(#…)`. */
 export function define(markup: string): string {
   let id = definitions.get(markup);
   if (!id) {
@@ -28,7 +28,7 @@ export function define(markup: string): string {
   return `url(#${id})`;
 }
 
-/** The definitions that a piece of markup refers to, and those that they refer to in turn. */
+/** Returns the gradients, masks and filters that a piece of markup uses, also indirectly. */
 function referenced(body: string, found = new Map<string, string>()): Map<string, string> {
   for (const [, id] of body.matchAll(/url\(#(d\d+)\)/g)) {
     if (!id || found.has(id)) continue;

@@ -21,8 +21,8 @@ const betsCloseBefore = 120;
 const remindBefore = 600;
 
 /**
- * The prizes, by the number of right guesses. `prize` is the level that phones show, `diamonds` are paid for
- * each bet, and `share` is the part of the pool that all bets of a level divide.
+ * The prizes, by how many animals of a bet are right. `prize` is the number by which phones know the prize.
+ * Each bet wins `diamonds`. In addition, all bets with the same prize divide their `share` of the jackpot.
  */
 const prizes = [
   { prize: 0, diamonds: 0, share: 0 },

@@ -25,7 +25,7 @@ export const prices = {
   black_card_diamond_receive: 29980,
   quick_money_cost: 298,
   quick_diamond_receive: 2980,
-  // Prices and diamonds of the black card, then of the golden one.
+  // The price of the black card and the diamonds that come with it, then the same for the gold card.
   mask_money_cost: 2998,
   mask_diamond_receive: 29980,
   mask_money_cost2: 998,

@@ -57,7 +57,7 @@ export const redeem: HandlerFor<typeof userApi.submitInvitationCode> = ({ backen
 const cardsOf = ({ state }: Backend, { id }: Member) =>
   Object.values(state.cards).filter(({ from }) => from === id);
 
-/** Gives a member four cards to give away: one is unused, the others have each been used in another way. */
+/** Gives a member four cards to give away: unused, redeemed, given to a phone number, and taken back. */
 export function giveCards(backend: Backend, member: Member): void {
   if (cardsOf(backend, member).length) return;
   const used = Object.keys(backend.state.members).find((id) => id !== member.id);

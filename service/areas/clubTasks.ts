@@ -95,7 +95,7 @@ export const excuse: Handler = ({ backend, me, body }) => {
   member.task_ignore_flag = Number(body.task_ignore_flag) ? Flag.yes : Flag.no;
 };
 
-/** Sends a submission to the club's other members: the sender's phone already shows it in the chat. */
+/** Sends a submission to all members of the club. The sender's phone has it already, and ignores it. */
 export const submit: HandlerFor<typeof clubTaskApi.notifyClubTaskUpload> = ({ backend, me, body }) => {
   const { content: message, url, thumbnail, task_id, message_no } = body;
   const club = memberClub(backend, me.id, message?.target);
@@ -135,7 +135,7 @@ const kinds = {
   game: { notice: 26, price: prices.club_ad_game_praise_diamond },
 };
 
-/** Likes a submission to a club's task. A member can like the same one again and again. */
+/** Likes a submission to a club's task or to truth or dare. Members can like a submission many times. */
 export const like: HandlerFor<typeof clubTaskApi.praiseClubTask> = ({ backend, me, body }) => {
   const submission = submissionOf(backend, body.submit_id);
   const club = memberClub(backend, me.id, submission.club);

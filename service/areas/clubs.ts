@@ -184,7 +184,7 @@ export const packetTimes: HandlerFor<typeof clubApi.getPackTimeList> = () => ({ 
 
 // ── For owners and secretaries ─────────────────────────────────────────────────────────────────────────────
 
-/** Throws if a club's name is taken. "Club Exists" says that the member's own request has created it. */
+/** Throws if a club's name is taken. "Club Exists": an earlier request of the member has created the club. */
 const checkName = ({ backend, me }: Call, name: string, own?: Club) => {
   const taken = Object.values(backend.state.clubs).find((club) => club !== own && club.name === name);
   if (taken) throw new Refusal(taken.owner === me.id && !own ? 'Club Exists' : 'Name Already In Use');

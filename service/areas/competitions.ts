@@ -264,7 +264,7 @@ export const popup: HandlerFor<typeof activityApi.getActivity> = ({ backend, me 
 const dayAfter = (backend: Backend, days: number) =>
   timeText(backend.clock.now() + days * 86_400_000).slice(0, 10);
 
-/** The most admired woman, and the prize that is drawn in three days. */
+/** Returns the monthly prize for the most admired woman, who gets it in three days. */
 export function starOf(backend: Backend): GlamourStar {
   const [first] = rankedMembers(backend, false);
   if (!first) throw notFound('Star');

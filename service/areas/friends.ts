@@ -7,7 +7,7 @@ import { areFriends, baseOf, befriend } from '../people';
 import { Refusal } from '../refusal';
 
 export const list: HandlerFor<typeof friendApi.getFriendList> = ({ backend, me }) => {
-  // The service's own assistant is a friend of every member.
+  // The account of the customer service is a friend of every member.
   for (const { id, assistant } of Object.values(backend.state.members))
     if (assistant && id !== me.id) befriend(backend, me.id, id);
   const friends = Object.entries(backend.state.friends[me.id] ?? {}).map(([id, { flag_top, flag_mask }]) => {
@@ -41,7 +41,7 @@ export const pin: Handler = (call) => {
   friendship(call).flag_top = Number(call.body.action) ? Flag.yes : Flag.no;
 };
 
-/** The service's own assistant can be neither muted nor removed. */
+/** Throws for the account of the customer service, which members can neither mute nor remove. */
 const checkNotAssistant = ({ backend }: Call, id: unknown) => {
   if (backend.member(id).assistant) throw new Refusal('U R Assistant', 405);
 };

@@ -161,7 +161,7 @@ function describeGame(backend: Backend, game: Game) {
   };
 }
 
-/** Throws for the member who has passed the card on: it can't come back to him. */
+/** Throws for the member who has just passed the card on: he can't take a share of its new packet. */
 export function checkPlayer(backend: Backend, me: Member, { game }: Packet): void {
   if (backend.state.games[game ?? '']?.players[me.id] !== undefined)
     throw new Refusal('Adventure Tasks Forwarded');
@@ -171,14 +171,14 @@ export function checkPlayer(backend: Backend, me: Member, { game }: Packet): voi
 export function startGame(backend: Backend, packet: Packet): void {
   const game = backend.state.games[packet.game ?? ''];
   const club = game && backend.state.clubs[game.club];
-  // After a card was passed on, only its newest packet counts.
+  // A player who passes the card on sends a new packet. From then on, the old packet can't start the game.
   const counts = game?.packet === packet.id && !game.expiry_time;
   if (!club || !counts || !packet.taken.length) return;
   const luckiest = packet.taken.toSorted((a, b) => b.cents - a.cents).slice(0, game.punish_num);
   game.players = Object.fromEntries(luckiest.map(({ user }) => [user, AdvTaskSubmitStatus.Unsubmitted]));
   game.expiry_time = backend.clock.seconds() + answerTime;
-  // When a member takes a share, the phone shows that he has joined the game. For the last share, it waits
-  // for this notice.
+  // A phone shows that its owner has joined the game when he takes a share. Whoever takes the last share
+  // learns it from this notice.
   const last_receiver_id = packet.left.length ? undefined : packet.taken.at(-1)?.user;
   clubNotice(backend, club, 17, { type: 1, last_receiver_id, ...describeGame(backend, game) });
 }

@@ -10,8 +10,9 @@ import { page } from './page';
 
 /** A member can claim to have invited another one, and earns rewards once the other one confirms it. */
 
-/** The percentage that members earn when an invited friend buys diamonds; the second: when his friends do. */
+/** Members earn this percentage of the diamonds that an invited friend buys. */
 const firstPercent = 8;
+/** Members earn this percentage of the diamonds bought by people whom an invited friend has invited. */
 const secondPercent = 2;
 
 const confirmed = ({ state }: Backend) => state.introductions.filter(({ status }) => status === 1);

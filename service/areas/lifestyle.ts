@@ -196,7 +196,7 @@ const visits = defineReview('visit', {
 
 const assistantOf = ({ state }: Backend) => Object.values(state.members).find((member) => member.assistant);
 
-/** Writes to the guest as the assistant: a card about the reservation (14) or about its unpaid rest (16). */
+/** Sends a guest a card from the customer service: about the reservation (14) or its unpaid rest (16). */
 function writeFromAssistant(backend: Backend, visit: Reservation, type: 14 | 16, more: object = {}): void {
   const assistant = assistantOf(backend);
   if (!assistant) return;

@@ -85,7 +85,7 @@ function edit(backend: Backend, me: Member, body: Payload): void {
 function profileOf(body: Payload): Partial<MemberInfo> {
   const { sports, ...fields } = pick(body, shownToOthers);
   const { birthday } = fields;
-  // The age and the zodiac sign are computed from the birthday.
+  // The birthday must be a date: the age and the zodiac sign are computed from it.
   if (birthday && !(typeof birthday === 'string' && /^\d{4}-\d{2}-\d{2}/.test(birthday)))
     throw new Refusal('invalid param birthday', 400);
   return Array.isArray(sports) ? { ...fields, sports: sportsOf(sports) } : fields;

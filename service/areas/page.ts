@@ -1,6 +1,6 @@
 import type { Call } from '../backend';
 
-/** One page of a list. A limit of 0 returns all of it. */
+/** Returns one page of a list. A limit of 0 returns the whole list. */
 export function page<Item>(
   all: Item[],
   { pos, limit = '10' }: Call['query'],

@@ -97,7 +97,7 @@ export const withdraw: HandlerFor<typeof withdrawApi.withdraw> = ({ backend, me,
   if (!me.payout.alipay_account) throw new Refusal('Without Account');
   if (!Number.isInteger(ticket) || ticket < 1) throw new Refusal('Amount Error');
   if (ticket > me.info.ticket) throw new Refusal('Tikect Not Enough');
-  // Phones round down the number of tickets for a hundred yuan, so one ticket may be missing.
+  // Older versions of the app round down the tickets for a hundred yuan, so one ticket may be missing.
   if (worth(ticket + 1) < least) throw new Refusal('Amount Error');
   if (money > most) throw new Refusal('Amount Limit');
   const now = backend.clock.now();

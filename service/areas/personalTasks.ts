@@ -197,7 +197,7 @@ function publish(backend: Backend, task: PersonalTask, changes: Partial<Personal
       backend.post.notify(id, 'new_person_task_available', {});
 }
 
-/** A task's new reward counts at once; a new text or kind of file has to be approved by the staff. */
+/** Changes a task. The staff has to approve the change if it contains a new text or kind of file. */
 export const edit: HandlerFor<typeof personalTaskApi.modPersonalTask> = ({ backend, me, params, body }) => {
   const task = backend.state.personalTasks[params.id];
   if (task?.owner !== me.id) throw notFound('Task');

@@ -86,7 +86,7 @@ function questionnaire({ state }: Backend, id: unknown): Questionnaire {
   return found;
 }
 
-/** Sends a questionnaire's questions, but not to its author, after the member's answers, or after its end. */
+/** Returns a questionnaire's questions, but only its id if the member can't answer them (any more). */
 export const join: HandlerFor<typeof worldQuestionApi.participateQuestion> = ({ backend, me, query }) => {
   const found = questionnaire(backend, query.questionnaire_id);
   const { id, user, money, answers, expires_at, guesses } = found;

@@ -32,7 +32,7 @@ function strangerInfo(backend: Backend, member: Member, me: Member): StrangerInf
   };
 }
 
-/** Every third woman has a verification video. */
+/** Returns the verification video that every third woman seems to have sent. */
 export const certifyVideo = (backend: Backend, { id, info }: Member) =>
   info.gender === Gender.woman && Number(id) % 3 === 0
     ? {

@@ -48,8 +48,8 @@ export const exchange: HandlerFor<typeof rechargeApi.exchangeTicket> = ({ me, bo
 const card = (kind: 'quick' | 'mask', money: number, diamonds: number) => ({ kind, money, diamonds });
 
 /**
- * The cards for sale, by the type of the order. The app has two panels that sell cards, with different types.
- * Only buyers of `speed_up` still need photos and a video.
+ * The membership cards for sale, by the type of the order. Two pages of the app sell them, and each has types
+ * of its own. Only buyers of `speed_up` still have to send photos and a video.
  */
 const cards: Record<string, ReturnType<typeof card>> = {
   speed_up: card('quick', prices.quick_money_cost, prices.quick_diamond_receive),
@@ -100,7 +100,7 @@ function reservationOf(backend: Backend, user: string, details: Payload): Reserv
   return found;
 }
 
-/** Ends an order as the payment service reports it. Throws if what it pays for can't be bought any more. */
+/** Ends an order as the payment service reports it. Throws if an earlier order has bought the same thing. */
 export function settle(backend: Backend, id: string, result: 'success' | 'cancel'): Order {
   const order = backend.state.orders[id];
   if (!order) throw notFound('Order');
@@ -198,7 +198,7 @@ export const invitationOffer: HandlerFor<typeof withdrawApi.getInviteBoyAddition
       };
 };
 
-/** Returns the most that the member has received from a packet, and a page where people can like it. */
+/** Returns what a member posts in WeChat: the most that a packet has brought him, and a page for likes. */
 export const praise: HandlerFor<typeof withdrawApi.wxPraiseTask> = ({ backend, me }) => {
   const shares = Object.values(backend.state.packets).flatMap(({ taken }) =>
     taken.filter(({ user }) => user === me.id).map(({ cents }) => cents / 100),

@@ -5,8 +5,8 @@ import { areFriends } from '../people';
 import type { Member } from '../state';
 
 /**
- * Sends a reply to a club's application or invitation from one side to the other. Unlike all other events,
- * this one is sent as JSON text.
+ * Passes on what a club's manager and an applicant or invited person write to each other about joining the
+ * club. Unlike all other events, this one is sent as JSON text.
  */
 export function passReply(backend: Backend, me: Member, { to, msg }: Payload): string {
   const data = { from: me.id, to: String(to), msg };

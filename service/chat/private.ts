@@ -33,8 +33,8 @@ const keyOf = (from: string, to: string, { id, type }: { id: unknown; type: numb
 export function sendPrivate(backend: Backend, me: Member, data: SentMessage): string {
   const { state, clock } = backend;
   const to = String(data.to);
-  // After a lost acknowledgement, phones send the message again. It isn't delivered again, and it is
-  // acknowledged even if the two aren't friends any more.
+  // After a lost acknowledgement, phones send the message again. It isn't delivered twice, but acknowledged,
+  // even if the members aren't friends any more.
   if (state.messages[keyOf(me.id, to, JSON.parse(data.msg))]) return 's';
   const receiver = state.members[to];
   if (!receiver || !(areFriends(backend, me.id, to) || me.assistant || receiver.assistant))

@@ -1,6 +1,6 @@
 import { scene } from './scene';
 
-/** The popup that shows the poster has these proportions, so that its button is where the drawn one is. */
+/** The proportions of the app's popup, whose invisible button lies over the one in this picture. */
 const [width, height] = [321, 550];
 
 const cup = `<path d="M-30-44h60v30a30 30 0 0 1-60 0z"/>

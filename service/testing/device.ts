@@ -4,7 +4,7 @@ import type { Service } from '../service';
 /** A member's phone, as far as the service can see it. */
 export class Device {
   private constructor(
-    /** Tests replace it after a restart: the new service has another address. */
+    /** Tests that restart the service set the new one here, because it has another address. */
     public service: Service,
     readonly id: string,
     readonly token: string,

@@ -17,7 +17,7 @@ const tail = (paint: Paint): Drawing =>
       `M${w} 0H${w * 0.16}Q0 0 ${w * 0.09} ${h * 0.11}C${w * 0.4} ${h * 0.32} ${w * 0.67} ${h * 0.6} ${w * 0.67} ${h}H${w}Z`,
   );
 
-/** The tail of a bubble with a golden rim. It lies over the bubble, so it ends where the rim begins. */
+/** The tail of a bubble with a golden rim. The tail lies over the bubble, and ends where the rim begins. */
 const rimTail: Drawing = shape(
   '#ffd74c',
   (w, h) =>

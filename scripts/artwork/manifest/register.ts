@@ -78,7 +78,8 @@ const shareSign = (grade: Grade, text: string): Drawing =>
   );
 
 /**
- * A service for members with a card: a picture with its name below. The app writes its value over the top.
+ * A service for members with a card: a picture with its name below. The app writes at the top what the
+ * service is worth.
  */
 const service = (name: string, text: string, light = '#d9b46a'): Entry => [
   105,
