@@ -17,7 +17,7 @@ self.addEventListener('fetch', (event) => {
     event.respondWith(storedFile(pathname, event.request.headers.get('range')));
   else if (pathname === '/' && event.request.mode === 'navigate') {
     event.respondWith(page(event.request));
-    event.waitUntil(keepWhenCalm()); // not left to the page: a faulty one never asks for it
+    event.waitUntil(keepWhenCalm()); // a working page requests this, too, but a faulty one can't
   } else if (buildFile.test(pathname) && !event.request.headers.has('range'))
     event.respondWith(file(event.request, pathname));
 });

@@ -74,7 +74,7 @@ export interface GameCard {
   content: string;
 }
 
-/** Starts a game. With `pid`, the id of a running game, the member passes its card on to the club. */
+/** A new game. With `pid`, the id of a running game, the member passes that game's card on to the club. */
 type AdventureBody = { club_id: string; message_no: string } & (
   | { pid: Id }
   | {

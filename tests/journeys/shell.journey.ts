@@ -48,7 +48,7 @@ test('a page that is opened offline can be left, and loads by itself after the r
   await press(tab(page, text.filingProfile));
   const settings = page.getByRole('button', { name: text.settings, exact: true });
   await settings.waitFor();
-  await j.loseFiles(page); // the app caches all its code ten seconds after the start
+  await j.loseFiles(page); // empties the caches: the app may have cached the settings page by now
   await page.context().setOffline(true);
   const notice = page.getByText(text.networkUnconnected);
   await press(settings);
