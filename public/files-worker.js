@@ -155,7 +155,7 @@ async function keepNewest() {
   const newest = await newestPage();
   const app = await caches.open('app');
   const { names, icons } = await wholeVersion(app, newest.clone());
-  if (!names.size) return void (await caches.delete('app')); // on a developer's server, files have no hashes
+  if (!names.size) return void (await caches.delete('app')); // a developer's server: nothing to store
   // The page on the screen may belong to the previous version, and still request its code.
   const shown = await app.match('/');
   const before = shown ? (await wholeVersion(app, shown)).names : [];
