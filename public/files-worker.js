@@ -5,7 +5,7 @@
  */
 self.addEventListener('install', () => self.skipWaiting());
 self.addEventListener('activate', (event) => event.waitUntil(self.clients.claim()));
-// A page that was reloaded without the cache (Shift and reload) has no worker until one claims it.
+// A page that was reloaded without the cache (Shift and reload) has no worker: its message asks for one.
 self.addEventListener('message', (event) =>
   event.waitUntil(event.data === 'keep the app' ? keepWhenCalm() : self.clients.claim()),
 );

@@ -89,7 +89,7 @@ export class SimulatedMember {
 
   /**
    * Signs `guest` in on this phone, who must find no message of its owner, and then the owner again.
-   * Returns the same as `restartApp`.
+   * Returns the texts that were still being sent.
    */
   async lendPhone(guest: string): Promise<string[]> {
     const unsent = await this.textsBeingSent();

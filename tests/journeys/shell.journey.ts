@@ -208,7 +208,7 @@ test("a dialog whose code can't be loaded says so, and opens at the next try", a
   const page = await j.signIn(leo);
   await press(tab(page, 'Profile'));
   await press(page.getByText(words.en.inviteFriends));
-  await press(page.getByRole('dialog'), words.en.cancel); // closes the rules, which are shown the first time
+  await press(page.getByRole('dialog'), words.en.cancel); // closes the rules, which appear at the first visit
   await j.loseFiles(page, /\.js$/);
   await press(page, words.en.inviteFriend);
   const told = page.getByText(words.en.networkUnconnected);

@@ -12,7 +12,7 @@ import { leo, yueran } from './situations';
 
 freshWorlds();
 
-/** A payment that wasn't found stays stored for a day. It must not disturb what the member does next. */
+/** A payment whose result is unknown stays stored for a day. It must not disturb the next payments. */
 
 const left = () => service.control.change(leo, {}).diamond;
 const messages = ({ seen }: Client) =>
