@@ -49,7 +49,7 @@ interface Outcome {
    * GET, neither is emitted: the screen keeps what it shows.
    */
   tell?: ApiEvent | 'connection';
-  /** No event is emitted, because the member has been told already. The failure still names `tell`. */
+  /** No event is emitted, because the login is no longer in use. The failure still names `tell`. */
   silent?: boolean;
   log?: boolean;
 }
