@@ -90,7 +90,7 @@ const withPushTaps = (config) => {
     const activity = {
       $: {
         'android:name': `.${name}`,
-        'android:exported': 'true', // app stores open the app with this activity, too
+        'android:exported': 'true', // app stores start this activity, too, when the member taps "Open"
         'android:theme': '@android:style/Theme.Translucent.NoTitleBar',
         // Keeps this activity out of the app's task, so that the member finds the app as it was.
         'android:taskAffinity': '',

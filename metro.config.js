@@ -208,8 +208,8 @@ function installPageLoader(scope, { shared, alone, texts, home, database }) {
     },
   });
 
-  // Language and login are only guessed here: the app itself decides about them. A wrong guess costs a few
-  // kilobytes.
+  // The files to preload depend on the language and the login, which are only guessed here. A wrong guess
+  // costs a few kilobytes.
   const { localStorage, navigator, document } = scope;
   const language = localStorage.getItem('lang') ?? navigator.language;
   const preload = (href) =>
@@ -221,8 +221,8 @@ function installPageLoader(scope, { shared, alone, texts, home, database }) {
     });
   preload(texts[language.slice(0, 2)] ?? texts.zh);
   if (localStorage.getItem('keychain:token') === null) return;
-  // On a slow line, parallel downloads delay each other. The rest is therefore fetched once the app's first
-  // file has arrived and defines its first module (`__d`), while the browser is busy running it.
+  // On a slow line, parallel downloads delay each other. Home's files are therefore preloaded only when the
+  // app's first file has arrived: it then defines its first module with `__d`.
   const define = scope.__d;
   scope.__d = (...module) => {
     scope.__d = define;

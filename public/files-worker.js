@@ -5,7 +5,7 @@
  */
 self.addEventListener('install', () => self.skipWaiting());
 self.addEventListener('activate', (event) => event.waitUntil(self.clients.claim()));
-// A page that was reloaded without the cache (Shift and reload) has no worker until one claims it.
+// A page that was reloaded without the cache (Shift and reload) has no worker: its message asks for one.
 self.addEventListener('message', (event) =>
   event.waitUntil(event.data === 'keep the app' ? keepWhenCalm() : self.clients.claim()),
 );
@@ -17,7 +17,7 @@ self.addEventListener('fetch', (event) => {
     event.respondWith(storedFile(pathname, event.request.headers.get('range')));
   else if (pathname === '/' && event.request.mode === 'navigate') {
     event.respondWith(page(event.request));
-    event.waitUntil(keepWhenCalm()); // a faulty page wouldn't send "keep the app"
+    event.waitUntil(keepWhenCalm()); // a working page requests this, too, but a faulty one can't
   } else if (buildFile.test(pathname) && !event.request.headers.has('range'))
     event.respondWith(file(event.request, pathname));
 });
@@ -94,11 +94,14 @@ async function newestPage() {
   const text = await response.text();
   const isApp = /\/_expo\/static\/|\.bundle\?/.test(text) && text.trimEnd().endsWith('</html>');
   if (!response.ok || !isApp) throw new Error(`The server sends no page: ${response.status}`);
-  // A new response, because browsers refuse to start with one that was redirected.
+  // Browsers refuse to open a page with a response that was redirected: this copy doesn't count as one.
   return new Response(text, { headers: response.headers });
 }
 
-/** The newest page, if its files can be loaded, too: one of several servers may still send an old page. */
+/**
+ * The server's page, or `undefined` if one of its files is missing: while a version is being put on several
+ * servers, one may send an old page whose files are gone.
+ */
 async function startablePage() {
   const newest = await newestPage();
   const names = (await newest.clone().text()).match(buildFiles) ?? [];
@@ -152,7 +155,7 @@ async function keepNewest() {
   const newest = await newestPage();
   const app = await caches.open('app');
   const { names, icons } = await wholeVersion(app, newest.clone());
-  if (!names.size) return void (await caches.delete('app')); // on a developer's server, files have no hashes
+  if (!names.size) return void (await caches.delete('app')); // a developer's server: nothing to store
   // The page on the screen may belong to the previous version, and still request its code.
   const shown = await app.match('/');
   const before = shown ? (await wholeVersion(app, shown)).names : [];
@@ -164,7 +167,8 @@ async function keepNewest() {
 }
 
 /**
- * Stores a response. When there is no room for it, "/worked" is deleted, so that each start asks the server.
+ * Stores a response. When there is no room for it, this deletes "/worked", the sign that the stored version
+ * works: each start then asks the server for the page.
  */
 async function keep(app, path, response) {
   try {

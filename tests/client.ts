@@ -117,7 +117,7 @@ export async function newClient(service: Service, { folder, answers, views = {},
      * Events that the phone's system sends to the app, and the restarts and links that the app asked it for.
      */
     system: { openPush, setAppState, fail, restarts, opened },
-    /** Starts the app: the first requests, then the start-up gate. */
+    /** Starts the app: sends the first requests, checks the version, and opens the first page. */
     start(): Promise<void> {
       prefetchForStart();
       prefetchForMember();

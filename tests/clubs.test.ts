@@ -78,7 +78,7 @@ test("an application reaches the club's owner, who replies and accepts it", asyn
   await owner.accept(entry);
   expect(centre.result.list[0]).toMatchObject({ status: ClubApplicationStatus.Passed, isLoading: false });
   await vi.waitFor(() => expect(applicant.statusText(theirs.result.list[0], true)).toBe('passedNew'));
-  // The club's chat shows a new member where the games are.
+  // The new member's app shows a hint about the games in the club's chat.
   await vi.waitFor(() =>
     expect(applicant.stores.clubMainscreenStore).toMatchObject({
       showScaleViewClubId: club.id,
@@ -146,7 +146,7 @@ test('a second club is paid once, and one that is refused costs nothing', async 
   createClubStore.setClubNotice('Oars at seven.');
   createClubStore.setClubSendTime(3, '18:00:00');
 
-  createClubStore.setClubMoney(100); // founders must have enough diamonds for ten days
+  createClubStore.setClubMoney(100); // 1000 diamonds a day; a second club costs another 1000
   await expect(clubApi.createClub(createClubStore.body)).rejects.toMatchObject({
     message: 'Diamond Not Enough',
     body: { least_diamond: 2000, remain_diamond: 1500 },

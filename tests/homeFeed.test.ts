@@ -106,7 +106,7 @@ test("each member's mark for new people stays until they are looked at, also aft
   await homeTabStore.getHasNewGirl();
   expect(homeTabStore.newFlag).toBe(true);
 
-  // Member 10004, who signs in next, sees no mark: 10002 joined before the first request of 10004.
+  // 10002 joined a minute ago. That is news for Leo, but not for 10004, who signs in only now.
   service.control.change('10002', { joined_at: Date.now() - 60_000 });
   for (const [next, sees] of [
     ['10004', false],

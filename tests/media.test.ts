@@ -33,7 +33,7 @@ test('pictures and films that are too large for a chat are left out, and the mem
   picks.push({ pictures: [large, 'a.png'], video: film(301) });
   expect(await pick()).toEqual({ pictures: ['a.png'], video: undefined });
   expect(client.seen.map(([what]) => what)).toEqual(['toast', 'toast']);
-  expect(await pick()).toEqual({ pictures: [], video: undefined }); // the member has closed the picker
+  expect(await pick()).toEqual({ pictures: [], video: undefined }); // the member has chosen nothing
 });
 
 test('files are saved to the album with the extension of their real format', async () => {

@@ -222,7 +222,7 @@ test('events that matter only for a moment update the app at once', async () => 
   await vi.waitFor(() => expect(client.events.liveUpdate).toBeDefined());
 
   const frame = (type: number, avatar_frame: number, content: object) => {
-    service.control.change(leo, { avatar_frame }); // the app may reload the member's record meanwhile
+    service.control.change(leo, { avatar_frame }); // a reload of the record must bring the same frame
     tell('online_broadcast', { type, content });
   };
   frame(16, 1, { user_avatar_frame: { user_id: Number(leo), avatar_frame: 1 } });

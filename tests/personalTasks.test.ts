@@ -44,7 +44,7 @@ test('a photo for a task is submitted once, and the next try says that one exist
   const task = taskOf(FileType.Image);
   const onNews = vi.fn();
   const options = { onDone: () => store.countSubmission(task.id), onNews };
-  await completeTask(task, options); // the member has closed the picker
+  await completeTask(task, options); // the member closes the picker without a choice
   expect(client.seen).toEqual([]);
 
   const photo = picked('stairs.png');
@@ -69,7 +69,7 @@ test('a photo for a task is submitted once, and the next try says that one exist
     undefined,
     client.stores.appStore.translation!.personalTaskSubmitted,
   ]);
-  // The event updates a page that still offers the task.
+  // The page still offers the task: `onNews` tells it that a photo was submitted.
   expect(onNews).toHaveBeenCalledWith({ user_submit_flag: 1 });
 });
 

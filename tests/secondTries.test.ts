@@ -445,7 +445,7 @@ function connect(): void {
   eventConfig.clearApiEvent();
 }
 
-/** Fields of the service's data that differ each time, or that a repeated event changes. */
+/** Fields that `records` leaves out, because they differ each time or a repeated event changes them. */
 const passing = /^(token|password|signature|lastId|seen|waiting)$/;
 
 /** The service's data as a text, without times, ids, and files that were never uploaded. */

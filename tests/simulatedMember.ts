@@ -16,7 +16,6 @@ import {
 import type { ChatStore } from '../src/stores/chat/ChatStore';
 import { type Client, newClient } from './client';
 
-/** The kinds of conversations. */
 export const kinds = [ChatType.Private, ChatType.Club, ChatType.Party, ChatType.World] as const;
 export type Kind = (typeof kinds)[number];
 
@@ -69,7 +68,7 @@ export class SimulatedMember {
   }
 
   /**
-   * Throws when the start-up gate has found no connection; calling this again is the member's tap on "Retry".
+   * Starts the app. Throws if the app has found no connection: the next call is the member's tap on "Retry".
    */
   private async passGate(): Promise<void> {
     await this.client.start();
@@ -90,7 +89,7 @@ export class SimulatedMember {
 
   /**
    * Signs `guest` in on this phone, who must find no message of its owner, and then the owner again.
-   * Returns the same as `restartApp`.
+   * Returns the texts that were still being sent.
    */
   async lendPhone(guest: string): Promise<string[]> {
     const unsent = await this.textsBeingSent();

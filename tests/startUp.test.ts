@@ -242,7 +242,7 @@ test.each<[object, string]>([
   const client = await open();
   await client.signIn(applicant);
   expect(pages(client.seen)).toEqual([page]);
-  // The socket brings the staff's decision. Only the page for the profile opens without a socket.
+  // All pages but the one for the profile need the socket: it brings the staff's decision to applicants.
   expect(client.stores.appStore.isSocketConnect).toBe(page !== 'PerfectInformationScreen');
 });
 
@@ -357,7 +357,7 @@ test.each<[string, (file: Buffer) => Buffer]>([
   writeFileSync(file, damaged);
   service.control.message('10002', { to: leo, text: 'Are you there?' });
 
-  // When the app finds the damage only while it runs, it restarts with a new database.
+  // If the app notices only while it runs that the database is damaged, it restarts with a new one.
   const first = await open({ folder });
   await Promise.race([first.start(), vi.waitFor(() => expect(first.system.restarts.count).toBe(1))]);
   first.kill();

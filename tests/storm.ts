@@ -112,7 +112,7 @@ export async function storm(seed: number, count = 1000): Promise<void> {
   for (const member of members) await member.retryGifts();
   const settled = () =>
     compareMarks(members, deleted).catch((failure) => {
-      for (const id of memberIds) service.control.sockets(id, 'cut'); // a new connection delivers the rest
+      for (const id of memberIds) service.control.sockets(id, 'cut'); // a new connection brings lost messages
       throw failure;
     });
   await vi.waitFor(settled, { timeout: 60_000, interval: 3000 });

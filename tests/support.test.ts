@@ -45,7 +45,7 @@ const reads = (beginnings: string[]) =>
 /** Brings the app to the foreground, where it checks for new messages at once. */
 const bringToFront = () => client.system.setAppState('active');
 
-/** The number of lines in each report that the service has received. */
+/** The number of lines in each part of the app's log that the service has received. */
 const groups = () =>
   service.control.reports().map(({ body }) => (body as { error_info: unknown[] }).error_info.length);
 

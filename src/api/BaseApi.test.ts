@@ -240,7 +240,7 @@ test('a prefetched response is used once, for the same request of the same membe
   await sleep(50);
   await api.read('/config');
   const asked = synced.mock.lastCall![1];
-  // The service's time is compared with when the request was sent, not with when its response was used.
+  // To set its clock, the app needs the time when the prefetch was sent: its response was used 50 ms later.
   expect(monotonicNow() - asked).toBeGreaterThan(45);
   await api.read('/config');
   expect(backend.received).toHaveLength(4);

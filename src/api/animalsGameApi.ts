@@ -32,7 +32,7 @@ export interface DrawRecord {
   id: Id;
   add_time: string;
   win_string: string;
-  /** What the member staked on the draw. `income` is what he won. */
+  /** The diamonds that the member staked on this draw. */
   hare_fees: number;
   income: number;
 }

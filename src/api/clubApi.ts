@@ -74,7 +74,7 @@ export interface GameCard {
   content: string;
 }
 
-/** A new game, or with `pid` the id of a running game whose card the member passes on to the club. */
+/** A new game. With `pid`, the id of a running game, the member passes that game's card on to the club. */
 type AdventureBody = { club_id: string; message_no: string } & (
   | { pid: Id }
   | {
@@ -109,9 +109,7 @@ export interface GuessDaily {
 class ClubApi extends BaseApi {
   // ── Clubs ─────────────────────────────────────────────────────────────────────────────────────────────────
 
-  /**
-   * Returns the clubs that are newer than a start time, or whose name matches, or else those of a list type.
-   */
+  /** With `start_time`, returns the clubs founded since then; with `name`, those that match. */
   getClubList = (
     pos: number,
     limit: number,

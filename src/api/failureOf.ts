@@ -49,7 +49,7 @@ interface Outcome {
    * GET, neither is emitted: the screen keeps what it shows.
    */
   tell?: ApiEvent | 'connection';
-  /** The failure names the event `tell`, but doesn't emit it: that has happened already. */
+  /** No event is emitted, because the login is no longer in use. The failure still names `tell`. */
   silent?: boolean;
   log?: boolean;
 }

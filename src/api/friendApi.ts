@@ -24,7 +24,7 @@ export interface GiftBody {
   gift_id: Id;
   receiver_id: Id;
   num: number;
-  /** 0 for a gift that adds nothing to the ranking. */
+  /** 0 for a private gift, which doesn't count for the rankings. */
   private_flag: Flag;
   /** 1 when the gift comes with a friend request, whose text is `apply_content`. */
   flag_apply?: Flag;
@@ -38,7 +38,7 @@ interface VideoGiftBody {
   num: number;
   sessionId: string;
   private_flag: Flag;
-  /** The packet whose count grows, when the same gift is sent again during a call. */
+  /** Set when the same gift is sent again during a call: the id that the service gave the first one. */
   gift_packet_id?: Id;
 }
 

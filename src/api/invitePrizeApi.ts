@@ -59,7 +59,7 @@ export interface RedeemReply extends Totals {
 }
 
 const redeem = '/introduce/doreceive';
-/** The operation with which the toasts about taking a reward are marked. */
+/** `ui.tryAgain(askedForReward)` removes the error messages of `receiveReward`. */
 export const askedForReward = `POST ${redeem}`;
 
 class InvitePrizeApi extends BaseApi {
@@ -76,7 +76,7 @@ class InvitePrizeApi extends BaseApi {
   getTasks = (inviter_id: Id, language: Language) =>
     this.get<InviteTaskListReply>('/introduce/receive', { inviter_id, language });
 
-  /** Resolves with an empty record when the reward had been taken before, and that response got lost. */
+  /** Returns an empty record if an earlier request took the reward, but its response was lost. */
   receiveReward = (id: Id, language: Language) =>
     this.post<Partial<RedeemReply>>(
       redeem,

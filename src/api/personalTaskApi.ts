@@ -63,7 +63,7 @@ class PersonalTaskApi extends BaseApi {
       { task_id, file_id },
     );
 
-  /** `flag_world_system_socket`: 1 announces the reward in the world channel, -1 keeps it private. */
+  /** Rewards an answer. `flag_world_system_socket`: 1 announces that in the world channel, -1 doesn't. */
   like = (submit_id: Id, flag_world_system_socket?: 1 | -1, message_no?: string) =>
     this.post<{ friend_flag: Flag; packet: RewardPacket }>('/personal_task/like', 'caller checks', {
       submit_id,

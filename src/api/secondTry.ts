@@ -34,11 +34,11 @@ interface Refusal {
    */
   doneIf: (string | number)[];
   /**
-   * Two requests are the same if they have the same path and the same value in this field of the body. `*`
-   * compares the whole body. Without `key`, the path is enough.
+   * A request counts as the second try of an earlier one with the same path and the same value in this field
+   * of the body. `*` compares the whole body; without `key`, the path is enough.
    */
   key?: string;
-  /** Only the member repeats the request: there may be several equal rewards, and each request takes one. */
+  /** The app doesn't repeat the request by itself: each request may take another one of several rewards. */
   onlyByHand?: true;
 }
 

@@ -10,7 +10,7 @@ const backend = testBackend();
 const says = (text: string): Reply => ({ body: JSON.stringify({ errorCode: '0', translation: [text] }) });
 const refuses: Reply = { body: JSON.stringify({ errorCode: '411' }) };
 
-/** The first reply is that of the free service, the second that of the signed one. */
+/** The first reply is that of the free service, the second that of the service which needs a key. */
 const replyWith = (...replies: (Reply | 'cut')[]) => {
   backend.reply = () => replies.shift()!;
 };

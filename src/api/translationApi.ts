@@ -50,7 +50,7 @@ async function askSigned(q: string, languages: Languages): Promise<string> {
   return ask(translateSigned, { q, appKey, salt, ...languages, curtime, sign, signType: 'v3' });
 }
 
-/** Two outside services translate between Chinese and English: a free one, and a signed one if that fails. */
+/** Translates between Chinese and English: with a free service or, if it fails, with one that needs a key. */
 export const translationApi = {
   /** Translates into the language of the app. Rejects when both services fail. */
   async translate(text: string): Promise<string> {

@@ -145,7 +145,7 @@ export interface FriendsRestrict {
 }
 
 const captcha = '/users/captcha';
-/** The operation with which the toasts about an SMS code are marked. */
+/** `ui.tryAgain(askedForCode)` removes the error messages of the request for an SMS code. */
 export const askedForCode = `POST ${captcha}`;
 
 class UserApi extends BaseApi {

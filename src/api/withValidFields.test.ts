@@ -107,8 +107,8 @@ type Typed<Value> = Value extends object
 type Words<Line> = Line extends `${infer Word} ${infer Rest}` ? Word | Words<Rest> : Line;
 type Listed<Kind extends keyof typeof fields> = Words<(typeof fields)[Kind][number]>;
 /**
- * The types that the fields in `fields` may have: a field is listed under the kind of its type, or under a
- * less certain kind, such as `any`.
+ * All names in `fields`, each with the kinds of values that it may have in a response. A name under `any` may
+ * have values of every kind.
  */
 type Known =
   | `text ${Listed<'text' | 'plain' | 'any'>}`

@@ -6,7 +6,7 @@ import type { Id } from './types';
 export interface AlipayBody {
   alipay_account: string;
   true_name: string;
-  /** The holder's name, if the bank card belongs to somebody else. A screenshot is sent with it. */
+  /** The name on the account's bank card. Needed for accounts that were opened with a passport. */
   bind_alipay_account_name?: string;
   bind_alipay_account_file_id?: string;
 }

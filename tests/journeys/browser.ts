@@ -64,7 +64,7 @@ async function passOn(url: string, response: ServerResponse): Promise<void> {
   );
 }
 
-/** The URLs for which the server sends no file, but what `loss` says. */
+/** The URLs of files that the server lacks. It sends what `loss` says instead. */
 let missing: RegExp | undefined;
 /**
  * The response for a missing file: an error, none at all, or the HTML page with status 200,
@@ -73,7 +73,7 @@ let missing: RegExp | undefined;
 type Loss = 'error' | 'silence' | 'page';
 let loss: Loss = 'error';
 
-/** Takes the code of a file, and returns how the file reads in the new version of the app that a test makes. */
+/** Gets the code of a file, and returns the file's code in a new version of the app. */
 type Change = (code: string, file: string) => string;
 /**
  * How many newer versions of the app have replaced the build. The hashes in file names are rotated by this

@@ -19,8 +19,8 @@ const {
 } = words.en;
 
 /**
- * Leaves the app's page. Firefox closes a page's socket before the page can say goodbye: after a reload,
- * the new page ends the call.
+ * Leaves the app's page during a call. Firefox closes the page's socket before the page can end the call:
+ * there, the page is reloaded, and the new page ends the call.
  */
 const leave = (page: Page) => (inFirefox ? page.reload() : page.close({ runBeforeUnload: true }));
 
@@ -109,7 +109,7 @@ test("a call ends when the caller leaves the page, even if the other member's di
   await canPress(button(friend, hangUp).last());
   await leave(caller);
   const why = friend.getByRole('alert').filter({ hasText: userHungUpTip });
-  // The caller's page sends the reason when it closes: a lost connection would be noticed later.
+  // Only a page that ends the call when it closes is so fast: a lost connection is noticed later.
   await why.waitFor({ timeout: 10_000 });
 });
 

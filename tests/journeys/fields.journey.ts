@@ -14,7 +14,7 @@ type App = Page | Frame;
 
 /** JSX in the built code that renders a `Field`, or a component whose name says that it contains one. */
 const uses = /\.jsxs?\)\(\w+\.\w*(?:Field|FieldRow|Input|TextArea|AmountCard),\{/g;
-/** All matches of `uses`: the name of the file, and the code that follows, which names the texts. */
+/** All matches of `uses`: the name of the file, and the code with the field's props. */
 const places: string[] = [];
 
 /** Gives each component that `uses` finds a prop with its index in `places`. */

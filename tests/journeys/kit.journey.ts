@@ -302,7 +302,7 @@ test('wheels that turn at the same time all count', async () => {
     for (let press = 0; press < times; press++) await page.keyboard.press(key);
   };
   await turn(day, 'ArrowUp', 12);
-  await turn(month, 'ArrowDown', 1); // February has other days
+  await turn(month, 'ArrowDown', 1); // the wheel of days gets shorter for February
   await turn(year, 'ArrowUp', 2);
   await page.getByText('A birthday: Tue Feb 19 2002').waitFor({ timeout: 5000 });
   expect(await day.getAttribute('aria-valuetext')).toBe('19');

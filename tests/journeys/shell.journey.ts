@@ -48,7 +48,7 @@ test('a page that is opened offline can be left, and loads by itself after the r
   await press(tab(page, text.filingProfile));
   const settings = page.getByRole('button', { name: text.settings, exact: true });
   await settings.waitFor();
-  await j.loseFiles(page); // the app caches all its code ten seconds after the start
+  await j.loseFiles(page); // empties the caches: the app may have cached the settings page by now
   await page.context().setOffline(true);
   const notice = page.getByText(text.networkUnconnected);
   await press(settings);
@@ -208,7 +208,7 @@ test("a dialog whose code can't be loaded says so, and opens at the next try", a
   const page = await j.signIn(leo);
   await press(tab(page, 'Profile'));
   await press(page.getByText(words.en.inviteFriends));
-  await press(page.getByRole('dialog'), words.en.cancel); // closes the rules, which are shown the first time
+  await press(page.getByRole('dialog'), words.en.cancel); // closes the rules, which appear at the first visit
   await j.loseFiles(page, /\.js$/);
   await press(page, words.en.inviteFriend);
   const told = page.getByText(words.en.networkUnconnected);

@@ -12,7 +12,7 @@ import { leo, yueran } from './situations';
 
 freshWorlds();
 
-/** A payment that wasn't found stays stored for a day. It must not disturb what the member does next. */
+/** A payment whose result is unknown stays stored for a day. It must not disturb the next payments. */
 
 const left = () => service.control.change(leo, {}).diamond;
 const messages = ({ seen }: Client) =>
@@ -127,9 +127,9 @@ test('a response that was overtaken by a newer one brings no old balance back', 
   selfStore.takeBalance({ remain_diamond: 70, apiServerTime: String(now) });
   selfStore.takeBalance({ remain_diamond: 90, apiServerTime: String(now - 10) });
   expect(selfStore.userDiamond).toBe(70);
-  await selfStore.updateUserInfoWithApi(); // this response is older than both balances above
+  await selfStore.updateUserInfoWithApi(); // a response with 50,000 diamonds, older than both balances
   expect(selfStore.userDiamond).toBe(70);
-  await selfStore.saveUserInfoWithApi({ signature: 'Less is more' }); // the response has the whole record
+  await selfStore.saveUserInfoWithApi({ signature: 'Less is more' }); // the response has the old balance, too
   expect(selfStore.userDiamond).toBe(70);
 });
 

@@ -13,7 +13,7 @@ export const leo = '10001';
 export const yueran = '10002';
 const rich = 50_000;
 
-/** Loads `spend`, the function that takes a payment: some buttons call nothing else. */
+/** Loads `spend`, which takes a payment. Tests call it in place of buttons that do nothing else. */
 export const loadSpend = async () => (await import('../../src/services/spending/spend')).spend;
 
 export interface Kind {

@@ -9,7 +9,7 @@ import { freshWorlds, service, signIn } from './world';
 
 freshWorlds();
 
-/** Finds a zero that is no part of another number or time, or a text that says that there is nothing. */
+/** What a page must not show before its data have arrived: a zero, or a text that says "nothing here". */
 const nothing = /(^|[^\d.,:/])0($|[^\d.,:/])|00:00|\bEmpty\b|^N\/A|^No (?!connection)/i;
 /** Lines whose zero is correct: an empty field, the start of a ruler, and a number that was loaded before. */
 const correct = ['SendPacket: Value 0', 'EditTaskScreen: 0', 'EmojManagerScreen: Custom Emojis(0)'];

@@ -139,7 +139,6 @@ export class Phone {
     };
   }
 
-  /** How often the app has started. */
   starts = 0;
 
   /** Starts the app, or starts it again: what is stored on the phone stays. */

@@ -9,10 +9,7 @@ import { signIn } from './world';
 /** Finds calls that take diamonds: `spend` with its first argument, or another function that pays. */
 const calls =
   /(?<!function )\b(?:spend\(\s*(\w+)|(payInstead|affords|setClubMoney|addClubSecretaries|updateClubSecretarySettingDetail)\()/g;
-/**
- * Files without payments of their own: withdrawals cost credit, and `payInstead` is
- * counted where it is called.
- */
+/** Files whose calls need no test: withdrawals cost credit, and the callers of `payInstead` are tested. */
 const apart = /^screens\/wallet\/withdraw\/|payInstead\.ts$/;
 
 test('every call in the sources that takes diamonds has a test of its price', () => {

@@ -28,7 +28,7 @@ type Way = (walk: Walk) => Promise<string>;
 export interface Place {
   /** The member who presses the button: Leo by default. */
   who?: string;
-  /** The member who pays, if it isn't `who`. */
+  /** The member who pays, if somebody else presses the button. */
   payer?: string;
   open: Way;
   /** The time at which the payment happens by itself, if not at once. */

@@ -32,7 +32,7 @@ function getViewConfig(name: string) {
   };
 }
 
-/** The notification as the app gets it. Apple's service delivers the data unchanged. */
+/** A push notification as `expo-notifications` hands it to the app: Android's has only strings as data. */
 const notificationOf = ({ system }: Phone, extras: Record<string, unknown>) => ({
   date: Date.now(),
   request: {

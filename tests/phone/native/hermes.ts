@@ -18,7 +18,7 @@ const missing = {
   'Intl.NumberFormat.prototype': ['formatRange', 'formatRangeToParts'],
 };
 
-/** Methods that Hermes lacks on iPhones, or that return parts of a wrong `type` there. */
+/** Methods that Hermes lacks on iPhones, or whose results are wrong there. */
 const missingOnIphones = {
   'Intl.DateTimeFormat.prototype': ['formatToParts'],
   'Intl.NumberFormat.prototype': ['formatToParts'],
