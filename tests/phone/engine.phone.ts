@@ -1,7 +1,7 @@
 import { execFile } from 'node:child_process';
 import { readdirSync, readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
-import { devNull, platform } from 'node:os';
+import { platform } from 'node:os';
 import { promisify } from 'node:util';
 import { expect, test } from 'vitest';
 import { freshWorlds, openPhone } from './world';
@@ -20,7 +20,7 @@ const [file] = readdirSync(folder).filter((name) => name.endsWith('.js'));
 const notOnPhones = ['Image', 'WebTransport'];
 
 test('Hermes compiles the bundle, and the phone has every global that it uses', async () => {
-  const options = ['-O0', '-emit-binary', '-out', devNull, `${folder}/${file}`];
+  const options = ['-O0', '-emit-binary', '-out', 'dist/android/app.hbc', `${folder}/${file}`];
   const { stderr } = await promisify(execFile)(compiler, options, { maxBuffer: 2 ** 26 });
   const named = [...stderr.matchAll(/the variable "(.+?)" was not declared/g)].map(([, name]) => name);
   expect(named).toContain('setTimeout');
