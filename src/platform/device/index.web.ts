@@ -31,7 +31,11 @@ export const device: Device = {
     isEmulator: false,
   }),
   languages: () => [...navigator.languages],
-  timeZone: () => new Intl.DateTimeFormat().resolvedOptions().timeZone,
+  // The offsets in January and July: loading the zone's name with `Intl` blocks a slow phone for over 100 ms.
+  timeZone() {
+    const year = new Date().getFullYear();
+    return [0, 6].map((month) => new Date(year, month).getTimezoneOffset()).join(' ');
+  },
   tellLanguage(tag) {
     document.documentElement.lang = tag;
   },

@@ -18,7 +18,7 @@ export interface Device {
   facts(): DeviceFacts;
   /** The member's preferred languages, best first, such as "zh-Hans-CN". */
   languages(): string[];
-  /** Where the member is now, such as "Asia/Shanghai". */
+  /** Identifies the time zone of the phone: its name, such as "Asia/Shanghai", or in browsers its offsets. */
   timeZone(): string;
   /** Tells a browser the app's language, for its screen reader and translator. Does nothing on phones. */
   tellLanguage(tag: string): void;

@@ -82,9 +82,12 @@ function footerProps({ clubId, clubOwner }: { clubId: string; clubOwner?: string
      * moves from the "+" button to the game's icon in the panel.
      */
     moreButtonClick(panel: MoreBoxStatus) {
-      if (panel !== MoreBoxStatus.MoreActions || hints.showScaleViewClubId !== clubId) return;
-      hints.setShowFooterViewMaskFlag(hints.showScaleViewFlag);
-      hints.setShowScaleViewFlag(false);
+      const isHinted =
+        panel === MoreBoxStatus.MoreActions &&
+        hints.showScaleViewClubId === clubId &&
+        hints.showScaleViewFlag;
+      hints.setShowFooterViewMaskFlag(isHinted);
+      if (isHinted) hints.setShowScaleViewFlag(false);
     },
   } satisfies Omit<ChatFooterProps, 'type'>;
 }
