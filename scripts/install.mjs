@@ -29,9 +29,15 @@ export function installMissing() {
   writeFileSync(marker, wanted());
 }
 
-/** The browsers that tests run in: their commands, and the Debian packages that contain them. */
+/**
+ * The browsers that tests run in: their commands, and the Debian packages that contain them. A new page of the
+ * headless shell takes a third of the work that Chromium's takes.
+ */
 const browsers = {
-  chromium: { commands: ['chromium', 'chromium-browser', 'google-chrome'], packages: 'chromium' },
+  chromium: {
+    commands: ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome'],
+    packages: 'chromium-headless-shell',
+  },
   firefox: { commands: ['firefox-esr', 'firefox'], packages: 'firefox-esr' },
 };
 

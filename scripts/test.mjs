@@ -27,6 +27,7 @@ const rows = [
     bundle('android', ...readable),
     bundle('ios', ...readable, '--dev'),
     ['web', ['node', 'scripts/build.mjs', 'dist/test']],
+    ['browsers', ['node', 'scripts/installBrowsers.mjs']],
   ],
   [
     ['journeys', ['npx', 'vitest', 'run', '--config', 'tests/journeys/vitest.config.mts']],
