@@ -137,6 +137,7 @@ export function newParty(backend: Backend, owner: string, fields: Partial<Party>
     address: '',
     appoint_time: 0,
     packet_money: 0,
+    payer: owner,
     packet_flag: PacketFlag.NoSend,
     ticket_hotel_flag: Flag.no,
     flag_anonymous: Flag.no,

@@ -166,6 +166,8 @@ export interface Party {
   /** 0 if the party begins at once. */
   appoint_time: number;
   packet_money: number;
+  /** The member who has paid `packet_money`: the party's owner, or for a club's party the owner of the club. */
+  payer: string;
   packet_flag: PacketFlag;
   ticket_hotel_flag: Flag;
   flag_anonymous: Flag;

@@ -95,22 +95,59 @@ test('a party without guests ends by itself, and its reward is refunded', async 
   expect((await own(host)).diamond).toBe(1000);
 });
 
-test("the reward of a club's party is refunded to the club's owner, not to the party's", async () => {
+type Happens = (party: string, club: string, host: Device, owner: Device) => Promise<unknown>;
+
+test.each<[string, Happens]>([
+  ['is never sent out', async () => {}],
+  ['outlives the club', (_, club, __, owner) => owner.call('DELETE', `/clubs/${club}`)],
+  [
+    'is sent out, but nobody opens it',
+    async (party_id, _, host) => {
+      const [guest] = await signIn(siyuan);
+      await guest.call('POST', '/party/apply', { party_id });
+      const [{ id }] = (await host.call('GET', `/party/${party_id}/applications_new`)).body.list as Payload[];
+      await host.call('PUT', `/party/applications/${id}`, { result: 1 });
+      await guest.call('POST', '/party/signup', { party_id });
+      expect((await host.call('POST', '/party/packet', { party_id })).status).toBe(200);
+    },
+  ],
+])(
+  "the reward of a club's party that %s is refunded to the club's owner, not to the party's",
+  async (_, happens) => {
+    const [host, owner] = await signIn(grace, leo);
+    service.control.change(leo, { diamond: 1000 });
+    const { diamond } = await own(host);
+    const notices: Payload[] = [];
+    await host.connect({ party_system_message: (notice: Payload) => void notices.push(notice) });
+    const [club] = service.control.clubs().filter((one) => one.owner === leo);
+    await host.call('POST', '/party', { ...party, type: 2, club_id: club.id, appoint_time: 0 });
+    service.control.review({ approved: true });
+    expect((await own(owner)).diamond).toBe(700);
+    const [{ id }] = (await host.call('GET', '/party?type=2')).body.list as Payload[];
+    await happens(id, club.id, host, owner);
+
+    service.control.clock({ by: 25 * 3_600_000 });
+    const types = () => notices.filter(({ party_id }) => party_id === id).map(({ type }) => type);
+    await vi.waitFor(() => expect(types()).toContain(11));
+    expect([(await own(owner)).diamond, (await own(host)).diamond]).toEqual([1000, diamond]);
+    expect(types()).not.toContain(16);
+  },
+);
+
+test("a secretary raises the reward of a club's party only as long as he manages the club", async () => {
   const [host, owner] = await signIn(grace, leo);
   service.control.change(leo, { diamond: 1000 });
-  const notices: Payload[] = [];
-  await host.connect({ party_system_message: (notice: Payload) => void notices.push(notice) });
   const [club] = service.control.clubs().filter((one) => one.owner === leo);
-  await host.call('POST', '/party', { ...party, type: 2, club_id: club.id, appoint_time: 0 });
-  service.control.review({ approved: true });
-  expect((await own(owner)).diamond).toBe(700);
+  const start = Math.floor(service.control.clock({}).now / 1000) + 86_400;
+  await host.call('POST', '/party', { ...party, type: 2, club_id: club.id, appoint_time: start });
   const [{ id }] = (await host.call('GET', '/party?type=2')).body.list as Payload[];
-
-  service.control.clock({ by: 13 * 3_600_000 });
-  const types = () => notices.filter(({ party_id }) => party_id === id).map(({ type }) => type);
-  await vi.waitFor(() => expect(types()).toContain(11));
-  expect((await own(owner)).diamond).toBe(1000);
-  expect(types()).not.toContain(16);
+  const change = (changes: object) => refusal(host.call('PUT', `/party/${id}`, changes));
+  expect(await change({ packet_money: 400 })).toBeUndefined();
+  await owner.call('PUT', `/clubs/set_assi?club_id=${club.id}`, { type: 0, user_id: grace });
+  expect(await change({ packet_money: 500 })).toBe('U R Not Club Owner');
+  expect((await own(owner)).diamond).toBe(600);
+  expect(await change({ name: ' ' })).toBe('invalid param name');
+  expect(await change({ num: 6 })).toBeUndefined();
 });
 
 test('only the guests of a party learn who its anonymous host is', async () => {
