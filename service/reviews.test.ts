@@ -198,6 +198,11 @@ test('answers to a personal task and changes of its text are shown once they are
   expect((await tasks())[0]).toMatchObject({ context: task.context, reward: 120 });
   service.control.review({ approved: true });
   expect((await tasks())[0].context).toBe('Show me a door.');
+
+  expect(await edit({ context: 'Show me a key.', reward: 900 })).toBe(1);
+  expect(await edit({ context: 'Show me a door.', reward: 150 })).toBe(0);
+  service.control.review({ approved: true });
+  expect((await tasks())[0]).toMatchObject({ context: 'Show me a door.', reward: 150 });
 });
 
 test('a new avatar is shown once it is approved; after a refusal, the next one is free', async () => {

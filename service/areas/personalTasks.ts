@@ -207,6 +207,7 @@ export const edit: HandlerFor<typeof personalTaskApi.modPersonalTask> = ({ backe
   const content_type = Number(body.content_type) === FileType.Image ? FileType.Image : FileType.Video;
   const shot = Number(body.shot) ? Flag.yes : Flag.no;
   const changes = { context, content_type, shot, reward, num: peopleFor(reward) } as const;
+  edits.forget(backend, task.id); // approved later, an earlier change would undo this one
   if (context === task.context && content_type === task.content_type) publish(backend, task, changes);
   else edits.ask(backend, me.id, task.id, changes);
   return { check_flag: edits.waiting(backend, task.id) ? Flag.yes : Flag.no };
