@@ -159,7 +159,7 @@ export const detail: HandlerFor<typeof clubApi.getClubPacketDetail> = ({ backend
   // There is no luckiest share before all are taken, or if all are alike.
   const hasLuck = !packet.left.length && Math.min(...shares) < most;
   const { id, nickname } = baseOf(backend, backend.member(packet.sender));
-  const game = Object.values(backend.state.games).find((one) => one.packet === packet.id);
+  const game = backend.state.games[packet.game ?? ''];
   return {
     type: packet.type,
     sender: { id, nickname },
