@@ -7,6 +7,7 @@ import type { Backend, Handler, HandlerFor } from '../backend';
 import { pay } from '../money';
 import { baseOf } from '../people';
 import { notFound, Refusal } from '../refusal';
+import { textFor } from '../texts';
 import { prices } from './app';
 import { addressOf } from './files';
 import { page } from './page';
@@ -146,7 +147,7 @@ const reasons = [
 ];
 
 export const reportReasons: HandlerFor<typeof userApi.getReportReasonList> = ({ me }) => ({
-  list: reasons.map(([zh, en], index) => ({ id: index + 1, reason: me.info.language === 'ch' ? zh : en })),
+  list: reasons.map(([zh, en], index) => ({ id: index + 1, reason: textFor(me, { en, zh }) })),
 });
 
 export const report: Handler = ({ backend, me, body }) => {
