@@ -226,6 +226,24 @@ test('other members see a post once its last file has arrived', async () => {
   expect([part.status, await part.text()]).toEqual([206, 'pic']);
 });
 
+test('badges announce only posts and parties that the reader can open', async () => {
+  const [author, member, outsider] = await signIn(leo, yueran, stranger);
+  const badges = async (reader: Device): Promise<Payload> =>
+    (await reader.call('GET', '/other/get_red_dot')).body;
+  const before = await badges(outsider);
+  await author.call('POST', '/world_moment', { context: 'still uploading', file_num: 1 });
+  const { id } = (await author.call('POST', '/world_moment', { context: 'soon gone' })).body;
+  expect((await badges(outsider)).new_world_moment.id).toBe(id);
+  await author.call('DELETE', `/world_moment/${id}`);
+  const [club] = service.control.clubs().filter(({ owner }) => owner === leo);
+  await author.call('POST', '/party', { name: 'Tea', type: 2, club_id: club.id, num: 5, packet_money: 0 });
+  service.control.review({ user: leo, approved: true });
+
+  const { new_world_moment, new_party } = await badges(outsider);
+  expect([new_world_moment, new_party]).toEqual([before.new_world_moment, before.new_party]);
+  expect((await badges(member)).new_party.list).toHaveLength(new_party.list.length + 1);
+});
+
 test('the assistant sends cards for a reservation and its remaining sum, and updates them', async () => {
   const [guest] = await signIn(leo);
   const cards: Payload[] = [];

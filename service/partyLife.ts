@@ -4,7 +4,7 @@ import type { Backend } from './backend';
 import { worldNotice } from './chat/world';
 import { clubNotice } from './clubs';
 import { refund } from './money';
-import { chatInfo, hostFor, isGuest, leads, partyChanged, partyNotice, pictureOf } from './parties';
+import { chatInfo, hostFor, isGuest, leads, mayCome, partyChanged, partyNotice, pictureOf } from './parties';
 import { baseOf } from './people';
 import type { Party } from './records';
 import { defineReview } from './reviews';
@@ -49,7 +49,7 @@ function publish(backend: Backend, party: Party): void {
   if (!party.appoint_time) begin(backend, party);
   partyNotice(backend, party, 1);
   for (const id of backend.post.connectedMembers())
-    backend.post.news(7, { new_party: newsOf(backend, [party], id) }, [id]);
+    if (mayCome(backend, party, id)) backend.post.news(7, { new_party: newsOf(backend, [party], id) }, [id]);
   const club = backend.state.clubs[party.club_id];
   if (!club) return tellWorldOfParty(backend, party);
   for (const id of Object.keys(club.members))

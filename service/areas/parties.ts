@@ -8,7 +8,7 @@ import {
   PartyType,
 } from '../../src/models/party';
 import type { Backend, Call, Handler, HandlerFor } from '../backend';
-import { isMember, managedClub } from '../clubs';
+import { managedClub } from '../clubs';
 import { pay, wholeNumber } from '../money';
 import {
   closed,
@@ -19,6 +19,7 @@ import {
   joined,
   leads,
   ledParty,
+  mayCome,
   newParty,
   ownParty,
   partyNotice,
@@ -94,13 +95,10 @@ function detailOf(backend: Backend, party: Party, me: string): PartyDetail {
  */
 export const list: HandlerFor<typeof partyApi.getPartyList> = ({ backend, me, query }) => {
   const all = before(Object.values(backend.state.parties), query.sync_time).toReversed();
-  const mayCome = ({ type, club_id }: Party) =>
-    type !== PartyType.club ||
-    (backend.state.clubs[club_id] && isMember(backend.state.clubs[club_id], me.id));
   const wanted =
     query.type === '2'
       ? all.filter(({ guests }) => me.id in guests)
-      : all.filter((party) => isOpen(party) && mayCome(party));
+      : all.filter((party) => isOpen(party) && mayCome(backend, party, me.id));
   const { list, total } = page(wanted, query);
   return { list: list.map((party) => item(backend, seenBy(backend, party, me.id), me.id)), total };
 };
