@@ -94,6 +94,28 @@ test('a wrapped gift is opened once, or goes back after two days', async () => {
   expect(await diamonds(from)).toBe(start - 50);
 });
 
+test('a private gift in a call adds nothing to the ranking, even if a public one came before', async () => {
+  const [from, to] = await signIn(grace, yueran);
+  const amount = async () => {
+    const { list } = (await to.call('GET', '/ranking?type=2&limit=0')).body;
+    return (list as Payload[]).find(({ user_id }) => user_id === yueran)!.amount;
+  };
+  const start = await amount();
+  const give = async (private_flag: number, gift_packet_id?: unknown) =>
+    (
+      await from.call('POST', '/gifts/video', {
+        gift_id: 3,
+        num: 1,
+        receiver_id: yueran,
+        private_flag,
+        gift_packet_id,
+      })
+    ).body.gift_packet_id;
+  const shown = await give(1);
+  expect(await give(0, shown)).toBe(shown);
+  expect(await amount()).toBe(start + 10);
+});
+
 test('a prize that nobody took is refunded, without the notice about an expired reward', async () => {
   const [questionnaire] = Object.values(service.control.state.questionnaires);
   questionnaire.over = false;

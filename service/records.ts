@@ -78,7 +78,8 @@ export interface GiftRecord {
   created_at: number;
   /** The receiver has been reminded to open the gift before it is refunded. */
   warned?: boolean;
-  secret?: boolean;
+  /** How many of the diamonds were given privately: those don't count in the rankings. */
+  quiet: number;
 }
 
 /** A friend request. It always comes with a gift. */

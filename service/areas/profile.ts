@@ -104,8 +104,7 @@ export function ranked(backend: Backend, generous: boolean) {
   const byGifts = (side: 'from' | 'to') => {
     const sums: Record<string, number> = {};
     for (const gift of Object.values(backend.state.gifts))
-      if (!gift.secret && gift.state !== 'expired')
-        sums[gift[side]] = (sums[gift[side]] ?? 0) + gift.diamonds;
+      if (gift.state !== 'expired') sums[gift[side]] = (sums[gift[side]] ?? 0) + gift.diamonds - gift.quiet;
     return sums;
   };
   const sums = byGifts(generous ? 'from' : 'to');
