@@ -40,6 +40,11 @@ test('a club gets a task and a packet every day, and pays its secretaries once a
   ]);
   expect(await open(member)).toBe('Not a secretary');
   expect(await open(secretary)).toBeUndefined();
+  const received = async () =>
+    Number((await member.call('GET', `/clubs/info?club_id=${club}`)).body.total_receive_money);
+  const before = await received();
+  await member.call('PUT', `/clubs/packet/${packets[0].id}`);
+  expect(await received()).toBe(before + 20);
   expect(notices.map(({ type }) => type)).toEqual([10]);
   expect(notices[0].content.task.content).toEqual(expect.any(String));
 

@@ -12,8 +12,6 @@ export interface ClubMember {
   joined: number;
   flag_disturb: Flag;
   task_ignore_flag: Flag;
-  /** The yuan that the member has received from the club's daily packets. */
-  received: number;
 }
 
 export interface Club {
