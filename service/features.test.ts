@@ -352,7 +352,9 @@ test('a questionnaire pays all of its money to the best matches, or refunds it w
     const { subject }: Payload = (await device.call('GET', join)).body;
     const answers = subject.map(({ answer }: Payload, place: number) => answer[place < wrong ? 1 : 0].id);
     const choice_question_id = subject.map((one: Payload) => one.choice_question_id).join();
-    await device.call('POST', '/question/joinanswer', { choice_question_id, answer_id: answers.join() });
+    const right = subject.map(({ answer }: Payload) => answer[0].id);
+    for (const answer_id of [answers.join(), right.join()])
+      await device.call('POST', '/question/joinanswer', { choice_question_id, answer_id });
   }
   const path = `/question/userhistory?questionnaire_id=${answered}&user_id=${yueran}`;
   const readers = [author, ...others].map(async (device) => (await device.call('GET', path)).status);
