@@ -283,7 +283,8 @@ export interface PersonalSubmission {
   id: string;
   user: string;
   file: string;
-  /** The task's reward at the time when the submission was sent in. */
+  /** The task's text and reward at the time when the submission was sent in. */
+  context: string;
   reward: number;
   created_at: number;
   /** The staff hasn't approved the submission yet: the task's owner doesn't see it. */

@@ -203,6 +203,12 @@ test('answers to a personal task and changes of its text are shown once they are
   expect(await edit({ context: 'Show me a door.', reward: 150 })).toBe(0);
   service.control.review({ approved: true });
   expect((await tasks())[0]).toMatchObject({ context: 'Show me a door.', reward: 150 });
+
+  // What was sent in before still answers the old text, and with the old kind of file.
+  await edit({ context: 'Film a door.', content_type: 2 });
+  service.control.review({ approved: true });
+  const [sent] = (await host.call('GET', '/personal_task/submit_history')).body.list as Payload[];
+  expect(sent).toMatchObject({ task: { context: task.context }, file: { content_type: task.content_type } });
 });
 
 test('a new avatar is shown once it is approved; after a refusal, the next one is free', async () => {
