@@ -260,6 +260,8 @@ test('a task that a club has written itself is given on the day after its approv
     refusal(owner.call('POST', `/club_task/pre?club_id=${club}`, { content_type: 1, content }));
   const tomorrow = async () => (await member.call('GET', `/club_task/tomorrow?club_id=${club}`)).body.content;
   const before = await tomorrow();
+  await owner.call('PUT', `/clubs/${club}`, { name: 'A new name' });
+  expect(await tomorrow()).toBe(before);
   await ask('Your loudest tie');
   expect([await ask('Your oldest hat'), await tomorrow()]).toEqual(['Under Check', before]);
   service.control.review({ kind: 'club task', approved: true });

@@ -31,7 +31,7 @@ const keyOf = (club: Club, day: string) => `${club.id} ${day}`;
 export function taskOn(backend: Backend, club: Club, at: number) {
   const day = dayOf(at);
   const own = backend.state.clubTasks[keyOf(club, day)];
-  const [content_type, content] = ideas[(Number(day.slice(8)) + club.name.length) % ideas.length];
+  const [content_type, content] = ideas[Number(day.slice(8)) % ideas.length];
   return { id: keyOf(club, day), ...(own ?? { content_type, content }) };
 }
 
