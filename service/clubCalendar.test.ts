@@ -40,6 +40,11 @@ test('a club gets a task and a packet every day, and pays its secretaries once a
   ]);
   expect(await open(member)).toBe('Not a secretary');
   expect(await open(secretary)).toBeUndefined();
+  const received = async () =>
+    Number((await member.call('GET', `/clubs/info?club_id=${club}`)).body.total_receive_money);
+  const before = await received();
+  await member.call('PUT', `/clubs/packet/${packets[0].id}`);
+  expect(await received()).toBe(before + 20);
   expect(notices.map(({ type }) => type)).toEqual([10]);
   expect(notices[0].content.task.content).toEqual(expect.any(String));
 
@@ -72,17 +77,19 @@ test('a club that its owner cannot pay for is frozen, until he can', async () =>
   expect(await frozenAfter(1, 100_000)).toBe(true);
 });
 
-test("members answer today's task only, and none while the club is frozen", async () => {
+test("members answer or skip today's task only, and none while the club is frozen", async () => {
   const member = await Device.signIn(service, yueran);
   const { id: club } = service.control.clubs().find(({ owner }) => owner === leo)!;
   const { task } = (await member.call('GET', `/club_task?club_id=${club}`)).body as Payload;
-  const answer = async () => {
-    const sent = { content: { target: club }, url: 'a.png', task_id: task.id, message_no: 'm' };
-    return (await member.call('POST', '/club_task/nofile', sent)).body.error_message;
-  };
+  const send = async (path: string, sent: object) =>
+    (await member.call('POST', path, { ...sent, task_id: task.id })).body.error_message;
+  const answer = () =>
+    send('/club_task/nofile', { content: { target: club }, url: 'a.png', message_no: 'm' });
+  const skip = () => send('/clubs/packet', { type: PackType.Task, club_id: club });
   service.control.club(club, { flag_freeze: 1 });
   expect(await answer()).toBe('Club Banned');
   service.control.club(club, { flag_freeze: 0 });
+  expect(await skip()).toBeUndefined();
   service.control.clock({ by: 86_400_000 });
-  expect(await answer()).toBe('Task Is Over');
+  expect([await answer(), await skip()]).toEqual(['Task Is Over', 'Task Is Over']);
 });

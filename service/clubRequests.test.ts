@@ -37,6 +37,19 @@ test('a second application replaces the first, and members can apply again if no
   expect(await membershipFlag()).toBe(1);
 });
 
+test('nobody accepts his own application, and no club accepts its invitation for the invited person', async () => {
+  const accept = async (device: Device, kind: string) => {
+    const [{ id }] = await requests(device);
+    return (await device.call('PUT', `/clubs/${kind}/${id}`)).body.error_message;
+  };
+  await applicant.call('POST', '/clubs/apply', { club_id: club, reason: 'Please' });
+  expect(await accept(applicant, 'invite')).toBe('Member no authority');
+  await owner.call('POST', '/clubs/batch_invite', { club_id: club, invitee_id_list: [ids[2]] });
+  expect(await accept(owner, 'apply')).toBe('Member no authority');
+  expect(await accept(applicant, 'invite')).toBeUndefined();
+  expect(await membershipFlag()).toBe(2);
+});
+
 test('only the applicant and the club can write replies to an application', async () => {
   await applicant.call('POST', '/clubs/apply', { club_id: club, reason: 'Please' });
   const [{ id }] = await requests(owner);

@@ -87,7 +87,7 @@ export function nextPayday(now: number, day: number): number {
 }
 
 export function join(club: Club, id: string, joined: number): void {
-  club.members[id] = { joined, flag_disturb: Flag.no, task_ignore_flag: Flag.no, received: 0 };
+  club.members[id] = { joined, flag_disturb: Flag.no, task_ignore_flag: Flag.no };
 }
 
 export function leave(club: Club, id: string): void {

@@ -94,6 +94,28 @@ test('a wrapped gift is opened once, or goes back after two days', async () => {
   expect(await diamonds(from)).toBe(start - 50);
 });
 
+test('a private gift in a call adds nothing to the ranking, even if a public one came before', async () => {
+  const [from, to] = await signIn(grace, yueran);
+  const amount = async () => {
+    const { list } = (await to.call('GET', '/ranking?type=2&limit=0')).body;
+    return (list as Payload[]).find(({ user_id }) => user_id === yueran)!.amount;
+  };
+  const start = await amount();
+  const give = async (private_flag: number, gift_packet_id?: unknown) =>
+    (
+      await from.call('POST', '/gifts/video', {
+        gift_id: 3,
+        num: 1,
+        receiver_id: yueran,
+        private_flag,
+        gift_packet_id,
+      })
+    ).body.gift_packet_id;
+  const shown = await give(1);
+  expect(await give(0, shown)).toBe(shown);
+  expect(await amount()).toBe(start + 10);
+});
+
 test('a prize that nobody took is refunded, without the notice about an expired reward', async () => {
   const [questionnaire] = Object.values(service.control.state.questionnaires);
   questionnaire.over = false;
@@ -226,6 +248,24 @@ test('other members see a post once its last file has arrived', async () => {
   expect([part.status, await part.text()]).toEqual([206, 'pic']);
 });
 
+test('badges announce only posts and parties that the reader can open', async () => {
+  const [author, member, outsider] = await signIn(leo, yueran, stranger);
+  const badges = async (reader: Device): Promise<Payload> =>
+    (await reader.call('GET', '/other/get_red_dot')).body;
+  const before = await badges(outsider);
+  await author.call('POST', '/world_moment', { context: 'still uploading', file_num: 1 });
+  const { id } = (await author.call('POST', '/world_moment', { context: 'soon gone' })).body;
+  expect((await badges(outsider)).new_world_moment.id).toBe(id);
+  await author.call('DELETE', `/world_moment/${id}`);
+  const [club] = service.control.clubs().filter(({ owner }) => owner === leo);
+  await author.call('POST', '/party', { name: 'Tea', type: 2, club_id: club.id, num: 5, packet_money: 0 });
+  service.control.review({ user: leo, approved: true });
+
+  const { new_world_moment, new_party } = await badges(outsider);
+  expect([new_world_moment, new_party]).toEqual([before.new_world_moment, before.new_party]);
+  expect((await badges(member)).new_party.list).toHaveLength(new_party.list.length + 1);
+});
+
 test('the assistant sends cards for a reservation and its remaining sum, and updates them', async () => {
   const [guest] = await signIn(leo);
   const cards: Payload[] = [];
@@ -312,7 +352,9 @@ test('a questionnaire pays all of its money to the best matches, or refunds it w
     const { subject }: Payload = (await device.call('GET', join)).body;
     const answers = subject.map(({ answer }: Payload, place: number) => answer[place < wrong ? 1 : 0].id);
     const choice_question_id = subject.map((one: Payload) => one.choice_question_id).join();
-    await device.call('POST', '/question/joinanswer', { choice_question_id, answer_id: answers.join() });
+    const right = subject.map(({ answer }: Payload) => answer[0].id);
+    for (const answer_id of [answers.join(), right.join()])
+      await device.call('POST', '/question/joinanswer', { choice_question_id, answer_id });
   }
   const path = `/question/userhistory?questionnaire_id=${answered}&user_id=${yueran}`;
   const readers = [author, ...others].map(async (device) => (await device.call('GET', path)).status);

@@ -294,6 +294,9 @@ test('a truth-or-dare card is passed on once, even if the button is tapped twice
   const taps = await Promise.all([passOn(), passOn()]);
   expect(taps.map(({ status }) => status).sort()).toEqual([200, 403]);
   expect((await friend.call('GET', '/users/info')).body.diamond).toBe(2000);
+  expect((await me.call('GET', `/clubs/packet/${id}`)).body.adventure_game).toMatchObject({
+    content: 'Sing',
+  });
 
   // Nobody opens the new packet: it is refunded, and the game is over.
   service.control.clock({ by: 61_000 });

@@ -140,25 +140,31 @@ const announceEnd = (backend: Backend, packet: Packet, type: 2 | 3) =>
     sender: baseOf(backend, backend.member(packet.sender)),
   });
 
-/** Refunds the shares that nobody took. The sender gets a notice in the chat where the packet was. */
+/**
+ * Refunds the shares that nobody took to the member who has paid them, with a notice in the chat where the
+ * packet was.
+ */
 export function expirePacket(backend: Backend, packet: Packet): void {
   packet.over = true;
   if (!packet.left.length) return;
   const cents = packet.left.reduce((sum, share) => sum + share, 0);
   const return_diamond = Math.floor((packet.diamonds * cents) / Math.round(packet.total_money * 100));
-  refund(backend, backend.member(packet.sender), return_diamond, 'back_packet');
-  const content = { packet_id: packet.id, type: packet.type, return_diamond };
   const { post, state } = backend;
+  const party = state.parties[packet.party ?? ''];
+  // The reward of a club's party was paid by the club's owner, even if a secretary has sent it.
+  const payer = packet.type === PackType.Party ? party.payer : packet.sender;
+  refund(backend, backend.member(payer), return_diamond, 'back_packet');
+  const content = { packet_id: packet.id, type: packet.type, return_diamond };
   if (packet.to) {
     const isPrize = packet.type === PackType.Match;
     post.command(packet.sender, 'private_system_msg', packet.to, { type: isPrize ? 12 : 2, content });
     // Notice 3 says that a day has passed, but a prize expires after ten minutes. Phones show that anyway.
     if (!isPrize) post.command(packet.to, 'private_system_msg', packet.sender, { type: 3, content });
-  } else if (packet.party && state.parties[packet.party])
-    partyNotice(backend, state.parties[packet.party], 16, content, [packet.sender]);
-  else if (packet.club && state.clubs[packet.club]) {
+  } else if (party) {
+    if (isGuest(party, payer)) partyNotice(backend, party, 16, content, [payer]);
+  } else if (packet.club && state.clubs[packet.club]) {
     const club = state.clubs[packet.club];
     clubNotice(backend, club, 14, content, [packet.sender]);
     for (const id of Object.keys(club.members)) post.notify(id, 'group_packet_expire', { club_id: club.id });
-  } else if (!packet.club && !packet.party) announceEnd(backend, packet, 3);
+  } else if (!packet.club) announceEnd(backend, packet, 3);
 }

@@ -1,7 +1,8 @@
 import { Flag } from '../src/core/enums';
-import { PacketFlag, PartyJoinStatus, PartyStatus, SigninFlag } from '../src/models/party';
+import { PacketFlag, PartyJoinStatus, PartyStatus, PartyType, SigninFlag } from '../src/models/party';
 import { AvatarFrame } from '../src/models/user/UserBase';
 import type { Backend, Call } from './backend';
+import { isMember } from './clubs';
 import { baseOf } from './people';
 import type { Party, PartyGuest } from './records';
 import { notFound, Refusal } from './refusal';
@@ -18,6 +19,10 @@ export const closed = [PartyStatus.Canceled, PartyStatus.Rejected, PartyStatus.E
 /** Whether members can still apply to the party. */
 export const isOpen = ({ status }: Party): boolean =>
   status === PartyStatus.Approved || status === PartyStatus.Started;
+
+/** Whether the member may come to the party: only a club's members can come to the club's parties. */
+export const mayCome = ({ state }: Backend, { type, club_id }: Party, id: string): boolean =>
+  type !== PartyType.club || (club_id in state.clubs && isMember(state.clubs[club_id], id));
 
 /** Whether the staff has ever approved the party. */
 export const isPublic = ({ status }: Party): boolean =>
@@ -137,6 +142,7 @@ export function newParty(backend: Backend, owner: string, fields: Partial<Party>
     address: '',
     appoint_time: 0,
     packet_money: 0,
+    payer: owner,
     packet_flag: PacketFlag.NoSend,
     ticket_hotel_flag: Flag.no,
     flag_anonymous: Flag.no,

@@ -4,11 +4,10 @@ import type { Backend } from './backend';
 import { worldNotice } from './chat/world';
 import { clubNotice } from './clubs';
 import { refund } from './money';
-import { chatInfo, hostFor, isGuest, leads, partyChanged, partyNotice, pictureOf } from './parties';
+import { chatInfo, hostFor, isGuest, leads, mayCome, partyChanged, partyNotice, pictureOf } from './parties';
 import { baseOf } from './people';
 import type { Party } from './records';
 import { defineReview } from './reviews';
-import type { Member } from './state';
 
 /** The life of a party: the staff reviews it, it begins, and it ends. */
 
@@ -16,9 +15,9 @@ const hour = 3600;
 /** A party ends by itself after this time. */
 const longest = 12 * hour;
 
-/** The member who pays for a party: its owner, or for a club's party the owner of the club. */
-export const payerOf = (backend: Backend, { owner, club_id }: Pick<Party, 'owner' | 'club_id'>): Member =>
-  backend.member(backend.state.clubs[club_id]?.owner ?? owner);
+/** Gives diamonds of a party's reward back to the member who has paid them. */
+export const refundReward = (backend: Backend, party: Party, diamonds = party.packet_money): void =>
+  refund(backend, backend.member(party.payer), diamonds, 'back_diamond');
 
 /** The staff reviews every party and each change of one. A refused change goes back to `before`. */
 export const partyReviews = defineReview<{ before?: Partial<Party> }>('party', {
@@ -32,7 +31,7 @@ export const partyReviews = defineReview<{ before?: Partial<Party> }>('party', {
     } else if (approved) publish(backend, party);
     else {
       party.status = PartyStatus.Rejected;
-      refund(backend, payerOf(backend, party), party.packet_money, 'back_diamond');
+      refundReward(backend, party);
     }
     partyChanged(backend, party);
   },
@@ -50,7 +49,7 @@ function publish(backend: Backend, party: Party): void {
   if (!party.appoint_time) begin(backend, party);
   partyNotice(backend, party, 1);
   for (const id of backend.post.connectedMembers())
-    backend.post.news(7, { new_party: newsOf(backend, [party], id) }, [id]);
+    if (mayCome(backend, party, id)) backend.post.news(7, { new_party: newsOf(backend, [party], id) }, [id]);
   const club = backend.state.clubs[party.club_id];
   if (!club) return tellWorldOfParty(backend, party);
   for (const id of Object.keys(club.members))
@@ -88,7 +87,7 @@ function tellChanges(backend: Backend, party: Party, before: Partial<Party>): vo
 function undoChange(backend: Backend, party: Party, before: Partial<Party>): void {
   const more = party.packet_money - (before.packet_money ?? party.packet_money);
   Object.assign(party, before);
-  refund(backend, payerOf(backend, party), more, 'back_diamond');
+  refundReward(backend, party, more);
 }
 
 function begin(backend: Backend, party: Party): void {
@@ -124,8 +123,7 @@ export function finish(backend: Backend, party: Party): void {
   party.status = PartyStatus.Ended;
   partyNotice(backend, party, 11);
   if (!party.packet_money || party.packet_flag === PacketFlag.Sended) return;
-  const payer = payerOf(backend, party);
-  refund(backend, payer, party.packet_money, 'back_diamond');
+  refundReward(backend, party);
   const content = { type: PackType.Party, return_diamond: party.packet_money };
-  if (isGuest(party, payer.id)) partyNotice(backend, party, 16, content, [payer.id]);
+  if (isGuest(party, party.payer)) partyNotice(backend, party, 16, content, [party.payer]);
 }

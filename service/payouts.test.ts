@@ -19,10 +19,9 @@ test('members can withdraw 100 to 10,000 yuan once a day, and get back what the 
   service.control.change(hannah, { ticket: 200_000 });
   const heard = vi.fn();
   await me.connect({ withdraw_result: heard });
-  expect(await withdraw(1248)).toEqual({ error_message: 'Amount Error' });
+  expect(await withdraw(1249)).toEqual({ error_message: 'Amount Error' });
   expect(await withdraw(125_001)).toEqual({ error_message: 'Amount Limit' });
-  // 1250 tickets are worth a hundred yuan. Older versions of the app may send one ticket less.
-  expect(await withdraw(1249)).toEqual({ remain_ticket: 198_751 });
+  expect(await withdraw(1250)).toEqual({ remain_ticket: 198_750 });
   expect(await withdraw(1250)).toEqual({ error_message: 'Daily Limit' });
 
   service.control.payouts({ user: hannah, result: 'fail' });

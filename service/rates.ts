@@ -121,8 +121,8 @@ const tasks: RateTask[] = [
     en: 'Share a Hongbao that you got',
     zh: '分享您领到的红包',
     addition: 1,
-    times: (backend, me) => (sharingEnds(backend, me) > 0 ? 1 : 0),
-    left: sharingEnds,
+    times: (backend, me) => (sharingTimeLeft(backend, me) > 0 ? 1 : 0),
+    left: sharingTimeLeft,
   },
   {
     id: 8,
@@ -142,7 +142,7 @@ const tasks: RateTask[] = [
 ];
 
 /** Returns for how many more seconds the packet that a member has shared raises the payout rate. */
-function sharingEnds(backend: Backend, me: string): number {
+function sharingTimeLeft(backend: Backend, me: string): number {
   const { shared_at = 0 } = backend.member(me);
   return Math.max(0, shared_at + 7 * 86_400 - backend.clock.seconds());
 }

@@ -12,8 +12,6 @@ export interface ClubMember {
   joined: number;
   flag_disturb: Flag;
   task_ignore_flag: Flag;
-  /** The yuan that the member has received from the club's daily packets. */
-  received: number;
 }
 
 export interface Club {
@@ -78,7 +76,8 @@ export interface GiftRecord {
   created_at: number;
   /** The receiver has been reminded to open the gift before it is refunded. */
   warned?: boolean;
-  secret?: boolean;
+  /** How many of the diamonds were given privately: those don't count in the rankings. */
+  quiet: number;
 }
 
 /** A friend request. It always comes with a gift. */
@@ -166,6 +165,8 @@ export interface Party {
   /** 0 if the party begins at once. */
   appoint_time: number;
   packet_money: number;
+  /** The member who has paid `packet_money`: the party's owner, or for a club's party the owner of the club. */
+  payer: string;
   packet_flag: PacketFlag;
   ticket_hotel_flag: Flag;
   flag_anonymous: Flag;
@@ -282,7 +283,8 @@ export interface PersonalSubmission {
   id: string;
   user: string;
   file: string;
-  /** The task's reward at the time when the submission was sent in. */
+  /** The task's text and reward at the time when the submission was sent in. */
+  context: string;
   reward: number;
   created_at: number;
   /** The staff hasn't approved the submission yet: the task's owner doesn't see it. */

@@ -95,22 +95,59 @@ test('a party without guests ends by itself, and its reward is refunded', async 
   expect((await own(host)).diamond).toBe(1000);
 });
 
-test("the reward of a club's party is refunded to the club's owner, not to the party's", async () => {
+type Happens = (party: string, club: string, host: Device, owner: Device) => Promise<unknown>;
+
+test.each<[string, Happens]>([
+  ['is never sent out', async () => {}],
+  ['outlives the club', (_, club, __, owner) => owner.call('DELETE', `/clubs/${club}`)],
+  [
+    'is sent out, but nobody opens it',
+    async (party_id, _, host) => {
+      const [guest] = await signIn(siyuan);
+      await guest.call('POST', '/party/apply', { party_id });
+      const [{ id }] = (await host.call('GET', `/party/${party_id}/applications_new`)).body.list as Payload[];
+      await host.call('PUT', `/party/applications/${id}`, { result: 1 });
+      await guest.call('POST', '/party/signup', { party_id });
+      expect((await host.call('POST', '/party/packet', { party_id })).status).toBe(200);
+    },
+  ],
+])(
+  "the reward of a club's party that %s is refunded to the club's owner, not to the party's",
+  async (_, happens) => {
+    const [host, owner] = await signIn(grace, leo);
+    service.control.change(leo, { diamond: 1000 });
+    const { diamond } = await own(host);
+    const notices: Payload[] = [];
+    await host.connect({ party_system_message: (notice: Payload) => void notices.push(notice) });
+    const [club] = service.control.clubs().filter((one) => one.owner === leo);
+    await host.call('POST', '/party', { ...party, type: 2, club_id: club.id, appoint_time: 0 });
+    service.control.review({ approved: true });
+    expect((await own(owner)).diamond).toBe(700);
+    const [{ id }] = (await host.call('GET', '/party?type=2')).body.list as Payload[];
+    await happens(id, club.id, host, owner);
+
+    service.control.clock({ by: 25 * 3_600_000 });
+    const types = () => notices.filter(({ party_id }) => party_id === id).map(({ type }) => type);
+    await vi.waitFor(() => expect(types()).toContain(11));
+    expect([(await own(owner)).diamond, (await own(host)).diamond]).toEqual([1000, diamond]);
+    expect(types()).not.toContain(16);
+  },
+);
+
+test("a secretary raises the reward of a club's party only as long as he manages the club", async () => {
   const [host, owner] = await signIn(grace, leo);
   service.control.change(leo, { diamond: 1000 });
-  const notices: Payload[] = [];
-  await host.connect({ party_system_message: (notice: Payload) => void notices.push(notice) });
   const [club] = service.control.clubs().filter((one) => one.owner === leo);
-  await host.call('POST', '/party', { ...party, type: 2, club_id: club.id, appoint_time: 0 });
-  service.control.review({ approved: true });
-  expect((await own(owner)).diamond).toBe(700);
+  const start = Math.floor(service.control.clock({}).now / 1000) + 86_400;
+  await host.call('POST', '/party', { ...party, type: 2, club_id: club.id, appoint_time: start });
   const [{ id }] = (await host.call('GET', '/party?type=2')).body.list as Payload[];
-
-  service.control.clock({ by: 13 * 3_600_000 });
-  const types = () => notices.filter(({ party_id }) => party_id === id).map(({ type }) => type);
-  await vi.waitFor(() => expect(types()).toContain(11));
-  expect((await own(owner)).diamond).toBe(1000);
-  expect(types()).not.toContain(16);
+  const change = (changes: object) => refusal(host.call('PUT', `/party/${id}`, changes));
+  expect(await change({ packet_money: 400 })).toBeUndefined();
+  await owner.call('PUT', `/clubs/set_assi?club_id=${club.id}`, { type: 0, user_id: grace });
+  expect(await change({ packet_money: 500 })).toBe('U R Not Club Owner');
+  expect((await own(owner)).diamond).toBe(600);
+  expect(await change({ name: ' ' })).toBe('invalid param name');
+  expect(await change({ num: 6 })).toBeUndefined();
 });
 
 test('only the guests of a party learn who its anonymous host is', async () => {
@@ -161,6 +198,17 @@ test('answers to a personal task and changes of its text are shown once they are
   expect((await tasks())[0]).toMatchObject({ context: task.context, reward: 120 });
   service.control.review({ approved: true });
   expect((await tasks())[0].context).toBe('Show me a door.');
+
+  expect(await edit({ context: 'Show me a key.', reward: 900 })).toBe(1);
+  expect(await edit({ context: 'Show me a door.', reward: 150 })).toBe(0);
+  service.control.review({ approved: true });
+  expect((await tasks())[0]).toMatchObject({ context: 'Show me a door.', reward: 150 });
+
+  // What was sent in before still answers the old text, and with the old kind of file.
+  await edit({ context: 'Film a door.', content_type: 2 });
+  service.control.review({ approved: true });
+  const [sent] = (await host.call('GET', '/personal_task/submit_history')).body.list as Payload[];
+  expect(sent).toMatchObject({ task: { context: task.context }, file: { content_type: task.content_type } });
 });
 
 test('a new avatar is shown once it is approved; after a refusal, the next one is free', async () => {
@@ -212,6 +260,8 @@ test('a task that a club has written itself is given on the day after its approv
     refusal(owner.call('POST', `/club_task/pre?club_id=${club}`, { content_type: 1, content }));
   const tomorrow = async () => (await member.call('GET', `/club_task/tomorrow?club_id=${club}`)).body.content;
   const before = await tomorrow();
+  await owner.call('PUT', `/clubs/${club}`, { name: 'A new name' });
+  expect(await tomorrow()).toBe(before);
   await ask('Your loudest tie');
   expect([await ask('Your oldest hat'), await tomorrow()]).toEqual(['Under Check', before]);
   service.control.review({ kind: 'club task', approved: true });

@@ -195,7 +195,7 @@ export interface State {
 }
 
 export const emptyState = (): State => ({
-  format: 15,
+  format: 16,
   url: '',
   lastId: 0,
   lastMember: 10_000,

@@ -9,8 +9,8 @@ export interface Conversation {
   messages: Required<SupportMessage>[];
   /** The newest message that the visitor has seen. */
   seen: number;
-  /** Whether the next response requests the app's log. */
-  wantsLog?: boolean;
+  /** The number of a request for the app's log, until the app has confirmed that it has arrived. */
+  wantsLog?: number;
 }
 
 const greetings = {
@@ -55,7 +55,7 @@ export function answerVisitor(
   const conversation = backend.state.support[id];
   if (!conversation) throw notFound('Conversation');
   if (text) add(backend, conversation, { id: randomUUID(), text, own: false });
-  if (log) conversation.wantsLog = true;
+  if (log) conversation.wantsLog = backend.store.newId();
 }
 
 function visitorOf(backend: Backend, request: FastifyRequest): string {
@@ -95,8 +95,9 @@ const after = ({ query }: FastifyRequest) => Number((query as { after?: string }
 
 function news(conversation: Conversation | undefined, request: FastifyRequest): SupportNews {
   if (!conversation) return { messages: [], unread: 0 };
+  const { log } = request.query as { log?: string };
+  if (conversation.wantsLog === Number(log)) conversation.wantsLog = undefined;
   const { messages, seen, wantsLog } = conversation;
-  conversation.wantsLog = undefined;
   return {
     messages: messages.filter(({ no }) => no > after(request)),
     unread: messages.filter(({ own, no }) => !own && no > seen).length,

@@ -65,8 +65,13 @@ export function webRoutes(server: FastifyInstance, backend: Backend): void {
     const member = backend.member((request.params as { id: string }).id);
     member.fans = (member.fans ?? 0) + 1;
     backend.store.changed();
-    return reply.type('text/html').send('<!doctype html><meta charset="utf-8"><p>Liked. 已点赞。</p>');
+    return reply.type('text/html').send(note('Liked. 已点赞。'));
   });
+
+  // The page to which the QR code of an invitation leads.
+  server.get('/web/invite/:id', async (_, reply) =>
+    reply.type('text/html').send(note('A friend invites you to Corvida. 好友邀请您加入蔓云镇。')),
+  );
 
   // A crash is reported in two requests: the bytes of the code that crashed, then the report itself.
   server.register(async (crash) => {
@@ -79,6 +84,8 @@ export function webRoutes(server: FastifyInstance, backend: Backend): void {
     });
   });
 }
+
+const note = (text: string) => `<!doctype html><meta charset="utf-8"><p>${text}</p>`;
 
 /** The page after a payment. It tells the app its address: the app can't read the address of a frame. */
 const donePage = `<!doctype html><p>Done.</p><script>parent.postMessage(location.href, '*')</script>`;

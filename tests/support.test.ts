@@ -71,6 +71,18 @@ test('the log is sent in groups, and newer entries with the next request', async
   expect(groups()).toEqual([20, 20, 5, 1]);
 });
 
+test('a request for the log arrives even if the response with it is lost', async () => {
+  await write('a failure');
+  // The closed chat has reported which messages were read: no other request is on its way.
+  await vi.waitFor(() => expect(service.control.state.support[leo].seen).toBeGreaterThan(0));
+  service.control.faults({ path: '/support', lose: 'answer' });
+  service.control.answer(leo, { log: true });
+  bringToFront();
+  await vi.waitFor(() => expect(open.read().unreachable).toBe(true));
+  bringToFront();
+  await vi.waitFor(() => expect(groups()).toEqual([1]));
+});
+
 test('log entries are sent only with the login of the member who caused them', async () => {
   await write('the first member failed');
   client.stores.selfStore.tokenExpired();

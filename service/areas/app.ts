@@ -3,6 +3,7 @@ import type { BackendConfig } from '../../src/models/backendConfig';
 import { AvatarFrame } from '../../src/models/user/UserBase';
 import type { Handler, HandlerFor } from '../backend';
 import { Refusal } from '../refusal';
+import { textFor } from '../texts';
 
 /** Prices, limits and switches that the features read by name. */
 export const prices = {
@@ -61,7 +62,7 @@ const examples = [
 
 export const videoExamples: HandlerFor<typeof appApi.getCertifyVideoExample> = ({ backend, me }) => ({
   list: examples.map(([zh, en], index) => ({
-    task_des: me.info.language === 'ch' ? zh : en,
+    task_des: textFor(me, { en, zh }),
     video_url: backend.address(`/media/film/example-${index}.mp4`),
   })),
 });

@@ -99,35 +99,29 @@ export const invite: HandlerFor<typeof clubApi.batchInviteIntoClub> = ({ backend
   });
 };
 
-function accept(backend: Backend, id: string, mayAnswer: (request: ClubRequest, club: Club) => boolean) {
-  const request = backend.state.clubRequests[id];
+/**
+ * Accepts a request: an invitation can be accepted by the invited person only, an application by those who
+ * manage the club.
+ */
+export const accept: Handler = ({ backend, me, params }) => {
+  const request = backend.state.clubRequests[params.id];
   if (!request) throw notFound('Request');
+  const { user, inviter } = request;
   const club = backend.state.clubs[request.club];
   if (!club) throw new Refusal('Club Disbanded');
-  if (!mayAnswer(request, club)) throw new Refusal('Member no authority');
-  if (isMember(club, request.user)) throw new Refusal('Already In Club');
+  if (inviter ? user !== me.id : !isManager(club, me.id)) throw new Refusal('Member no authority');
+  if (isMember(club, user)) throw new Refusal('Already In Club');
   if (!isOpen(request)) throw new Refusal('Out Of Date');
-  const member = backend.member(request.user);
+  const member = backend.member(user);
   checkJoining(backend, club, member);
   request.status = ClubApplicationStatus.Passed;
-  join(club, member.id, backend.clock.seconds());
+  join(club, user, backend.clock.seconds());
   const { nickname } = member.info;
   clubLine(backend, club, 7, { en: `${nickname} joined the club`, zh: `${nickname}加入了俱乐部` });
   // This notice shows newcomers the way to the games.
-  clubNotice(backend, club, 30, {}, [member.id]);
-  return { request, club };
-}
-
-export const acceptApplication: Handler = ({ backend, me, params }) => {
-  const { request, club } = accept(backend, params.id, (_, one) => isManager(one, me.id));
-  backend.post.notify(request.user, 'apply_for_club_approved', { club: { id: club.id, name: club.name } });
-};
-
-export const acceptInvitation: Handler = ({ backend, me, params }) => {
-  const { request, club } = accept(backend, params.id, ({ user }) => user === me.id);
-  backend.post.notify(request.inviter!, 'invite_into_club_approved', {
-    club: { id: club.id, name: club.name },
-  });
+  clubNotice(backend, club, 30, {}, [user]);
+  const event = inviter ? 'invite_into_club_approved' : 'apply_for_club_approved';
+  backend.post.notify(inviter ?? user, event, { club: { id: club.id, name: club.name } });
 };
 
 /** Whether a request concerns a member: as the one who would join, who invited, or who decides. */

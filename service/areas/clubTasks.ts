@@ -9,6 +9,7 @@ import { baseOf } from '../people';
 import type { Club, ClubSubmission } from '../records';
 import { notFound, Refusal } from '../refusal';
 import { defineReview } from '../reviews';
+import type { Member } from '../state';
 import { dateOf, dayLength, dayOf, momentOf } from '../zone';
 import { prices } from './app';
 import { page } from './page';
@@ -30,7 +31,7 @@ const keyOf = (club: Club, day: string) => `${club.id} ${day}`;
 export function taskOn(backend: Backend, club: Club, at: number) {
   const day = dayOf(at);
   const own = backend.state.clubTasks[keyOf(club, day)];
-  const [content_type, content] = ideas[(Number(day.slice(8)) + club.name.length) % ideas.length];
+  const [content_type, content] = ideas[Number(day.slice(8)) % ideas.length];
   return { id: keyOf(club, day), ...(own ?? { content_type, content }) };
 }
 
@@ -135,14 +136,23 @@ const kinds = {
   game: { notice: 26, price: prices.club_ad_game_praise_diamond },
 };
 
-/** Likes a submission to a club's task or to truth or dare. Members can like a submission many times. */
+/** Pays the author of a submission for a like. Members can like a submission many times. */
+function payLike(backend: Backend, me: Member, { kind, user, likes }: ClubSubmission): void {
+  const { price } = kinds[kind];
+  pay(me, price);
+  earn(backend.member(user), price);
+  likes[me.id] = (likes[me.id] ?? 0) + 1;
+}
+
+const sumOf = (likes: ClubSubmission['likes']): number =>
+  Object.values(likes).reduce((sum, num) => sum + num, 0);
+
+/** Likes a submission to a club's task or to truth or dare, in the club's chat. */
 export const like: HandlerFor<typeof clubTaskApi.praiseClubTask> = ({ backend, me, body }) => {
   const submission = submissionOf(backend, body.submit_id);
   const club = memberClub(backend, me.id, submission.club);
   const { notice, price } = kinds[submission.kind];
-  pay(me, price);
-  earn(backend.member(submission.user), price);
-  submission.likes[me.id] = (submission.likes[me.id] ?? 0) + 1;
+  payLike(backend, me, submission);
   clubNotice(backend, club, notice, {
     message_id: body.message_id,
     club_task_praise_diamond: price,
@@ -189,18 +199,13 @@ export const finished: HandlerFor<typeof userApi.getFinishedMissonList> = ({ bac
       title: titleOf(backend, task),
       created_time: created_at,
       thumbs_status: likes[me.id] ? Flag.yes : Flag.no,
-      thumbsnum: Object.values(likes).reduce((sum, num) => sum + num, 0),
+      thumbsnum: sumOf(likes),
     })),
   };
 };
 
 export const likeFinished: HandlerFor<typeof userApi.likeMission> = ({ backend, me, body }) => {
   const submission = submissionOf(backend, body.submit_id);
-  pay(me, prices.club_task_praise_diamond);
-  earn(backend.member(submission.user), prices.club_task_praise_diamond);
-  submission.likes[me.id] = (submission.likes[me.id] ?? 0) + 1;
-  return {
-    remaining_diamonds: me.info.diamond,
-    thumbsnum: Object.values(submission.likes).reduce((sum, num) => sum + num, 0),
-  };
+  payLike(backend, me, submission);
+  return { remaining_diamonds: me.info.diamond, thumbsnum: sumOf(submission.likes) };
 };

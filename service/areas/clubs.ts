@@ -44,6 +44,13 @@ function packetStatus(backend: Backend, club: Club, me: string): ClubPacketStatu
   return packet.left.length && isReceiver ? ClubPacketStatus.CanReceive : ClubPacketStatus.CanotReceive;
 }
 
+/** The yuan that a member has received from a club's daily packets. */
+const receivedFrom = ({ state }: Backend, club: Club, member: string): number =>
+  Object.values(state.packets)
+    .filter((packet) => packet.club === club.id && packet.type === PackType.Everyday)
+    .flatMap(({ taken }) => taken)
+    .reduce((sum, { user, cents }) => sum + (user === member ? cents / 100 : 0), 0);
+
 /** What a member is to a club: 0 a stranger, 1 an applicant, 2 a member, 3 a member who may invite. */
 function membershipFlag({ state }: Backend, club: Club, me: string): number {
   if (isManager(club, me)) return 3;
@@ -81,7 +88,7 @@ function clubInfo(backend: Backend, club: Club, me: Member): ClubInfo {
     send_time: sendTimes.find((time) => time.id === send_time_id),
     packet_status: packetStatus(backend, club, me.id),
     total_packet_money: packets.reduce((sum, { total_money }) => sum + total_money, 0),
-    total_receive_money: own?.received ?? 0,
+    total_receive_money: receivedFrom(backend, club, me.id),
     unread_num: 0,
     flag_banned: Flag.no,
     flag_chat: club.flag_chat,
@@ -139,7 +146,7 @@ export const ofMember: HandlerFor<typeof clubApi.getJoinedClubList> = ({ backend
 
 function people(backend: Backend, club: Club, me: Member) {
   if (isSecret(club, me)) return [];
-  return Object.entries(club.members).map(([id, { received, task_ignore_flag }]) => {
+  return Object.entries(club.members).map(([id, { task_ignore_flag }]) => {
     const { nickname, avatar, vip } = baseOf(backend, backend.member(id));
     const type =
       club.owner === id
@@ -154,7 +161,7 @@ function people(backend: Backend, club: Club, me: Member) {
       avatar,
       vip,
       type,
-      total_receive_money: received,
+      total_receive_money: receivedFrom(backend, club, id),
       task_ignore_flag,
       packet_status,
     };

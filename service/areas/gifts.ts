@@ -19,13 +19,14 @@ function orderOf({ backend, me, body }: Call) {
   if (receiver.banned !== undefined) throw new Refusal('User Banned');
   if (me.info.flag_tourist_new) throw new Refusal('U R Tourist');
   const gift = giftItem(backend, body.gift_id);
-  return { receiver, number, gift, price: gift.value * number };
+  const price = gift.value * number;
+  return { receiver, number, gift, price, quiet: Number(body.private_flag) === Flag.no ? price : 0 };
 }
 
 /** Sends a gift. A friend gets it wrapped in a box, anybody else as a part of a friend request. */
 export const send: HandlerFor<typeof friendApi.sendGift> = (call) => {
   const { backend, me, body } = call;
-  const { receiver, number, gift, price } = orderOf(call);
+  const { receiver, number, gift, price, quiet } = orderOf(call);
   const friends = areFriends(backend, me.id, receiver.id);
   const asks = Number(body.flag_apply) === Flag.yes;
   if (asks && (friends || receiver.id === me.id)) throw new Refusal('Already Friend', 409);
@@ -47,7 +48,7 @@ export const send: HandlerFor<typeof friendApi.sendGift> = (call) => {
     diamonds: price,
     state: 'wrapped',
     created_at: backend.clock.seconds(),
-    secret: Number(body.private_flag) === Flag.no,
+    quiet,
   };
   backend.state.gifts[record.id] = record;
   const content = { gift_record_id: record.id, gift_level };
@@ -79,12 +80,14 @@ export const open: HandlerFor<typeof friendApi.openGift> = ({ backend, me, param
 /** Sends a gift during a video call, where it isn't wrapped. Repeated gifts are added to the same record. */
 export const sendInCall: HandlerFor<typeof friendApi.sendVideoGift> = (call) => {
   const { backend, me, body } = call;
-  const { receiver, number, gift, price } = orderOf(call);
+  const { receiver, number, gift, price, quiet } = orderOf(call);
   if (!areFriends(backend, me.id, receiver.id)) throw new Refusal('Not Friend');
   pay(me, price, 'Diamond Not Enough');
   earn(receiver, price);
   const known = backend.state.gifts[body.gift_packet_id];
-  const record = known?.from === me.id && known.gift === gift.id ? known : undefined;
+  const isSame =
+    known?.from === me.id && known.to === receiver.id && known.gift === gift.id && known.state === 'opened';
+  const record = isSame ? known : undefined;
   const packet: GiftRecord = record ?? {
     id: String(backend.store.newId()),
     gift: gift.id,
@@ -93,11 +96,13 @@ export const sendInCall: HandlerFor<typeof friendApi.sendVideoGift> = (call) => 
     to: receiver.id,
     level: boxFor(price),
     diamonds: 0,
+    quiet: 0,
     state: 'opened',
     created_at: backend.clock.seconds(),
   };
   packet.number += number;
   packet.diamonds += price;
+  packet.quiet += quiet;
   backend.state.gifts[packet.id] = packet;
   const packetInfo = { gift_packet_id: packet.id, packet_num: packet.number, flag_video: Flag.no };
   const data = { gift: { ...gift, ...packetInfo }, user: { ...baseOf(backend, me), user_id: me.id } };

@@ -12,7 +12,7 @@ import { baseOf } from '../people';
 import type { Club, Packet, Party } from '../records';
 import { notFound, Refusal } from '../refusal';
 import { prices } from './app';
-import { priceOfSkipping } from './clubTasks';
+import { priceOfSkipping, taskOn } from './clubTasks';
 import { checkPlayer, startGame } from './games';
 import { page } from './page';
 
@@ -55,10 +55,12 @@ const requestedSums = ({ total_money, user_num }: Call['body']) => ({
 /** A packet in place of the club's task has a fixed price, and a share for each other member. */
 function insteadOfTask({ backend, body }: Call) {
   const club = clubOf(backend, body.club_id);
+  const task = taskOn(backend, club, backend.clock.now()).id;
+  if (body.task_id !== task) throw new Refusal('Task Is Over');
   return {
     total_money: priceOfSkipping(club) / backend.settings.diamondsPerYuan,
     total_num: Math.max(1, Object.keys(club.members).length - 1),
-    task: String(body.task_id),
+    task,
   };
 }
 
@@ -159,7 +161,7 @@ export const detail: HandlerFor<typeof clubApi.getClubPacketDetail> = ({ backend
   // There is no luckiest share before all are taken, or if all are alike.
   const hasLuck = !packet.left.length && Math.min(...shares) < most;
   const { id, nickname } = baseOf(backend, backend.member(packet.sender));
-  const game = Object.values(backend.state.games).find((one) => one.packet === packet.id);
+  const game = backend.state.games[packet.game ?? ''];
   return {
     type: packet.type,
     sender: { id, nickname },

@@ -8,8 +8,8 @@ import {
   PartyType,
 } from '../../src/models/party';
 import type { Backend, Call, Handler, HandlerFor } from '../backend';
-import { isMember, managedClub } from '../clubs';
-import { pay, refund, wholeNumber } from '../money';
+import { managedClub } from '../clubs';
+import { pay, wholeNumber } from '../money';
 import {
   closed,
   guestOf,
@@ -19,13 +19,14 @@ import {
   joined,
   leads,
   ledParty,
+  mayCome,
   newParty,
   ownParty,
   partyNotice,
   partyOf,
   pictureOf,
 } from '../parties';
-import { finish, partyReviews, payerOf, seenBy } from '../partyLife';
+import { finish, partyReviews, refundReward, seenBy } from '../partyLife';
 import { baseOf } from '../people';
 import type { Party } from '../records';
 import { notFound, Refusal } from '../refusal';
@@ -94,13 +95,10 @@ function detailOf(backend: Backend, party: Party, me: string): PartyDetail {
  */
 export const list: HandlerFor<typeof partyApi.getPartyList> = ({ backend, me, query }) => {
   const all = before(Object.values(backend.state.parties), query.sync_time).toReversed();
-  const mayCome = ({ type, club_id }: Party) =>
-    type !== PartyType.club ||
-    (backend.state.clubs[club_id] && isMember(backend.state.clubs[club_id], me.id));
   const wanted =
     query.type === '2'
       ? all.filter(({ guests }) => me.id in guests)
-      : all.filter((party) => isOpen(party) && mayCome(party));
+      : all.filter((party) => isOpen(party) && mayCome(backend, party, me.id));
   const { list, total } = page(wanted, query);
   return { list: list.map((party) => item(backend, seenBy(backend, party, me.id), me.id)), total };
 };
@@ -124,7 +122,7 @@ const fields = [
   'flag_anonymous',
 ] as const;
 
-function checkFields({ backend, body }: Call, payer: Member, { name }: Pick<Party, 'name'>): void {
+function checkFields({ backend, body }: Call, payer: Member, name: unknown): void {
   if (!String(name ?? '').trim()) throw new Refusal('invalid param name', 400);
   if (body.num !== undefined) wholeNumber(body.num, 2, 99, new Refusal('invalid param num', 400));
   if (body.appoint_time && Number(body.appoint_time) < backend.clock.seconds())
@@ -138,14 +136,15 @@ export const create: Handler = (call) => {
   const { backend, me, body } = call;
   if (me.info.flag_tourist_new) throw new Refusal('U R Tourist');
   const club = Number(body.type) === PartyType.club ? managedClub(backend, me, body.club_id) : undefined;
-  const payer = payerOf(backend, { owner: me.id, club_id: club?.id ?? '' });
-  checkFields(call, payer, body as Party);
+  const payer = club ? backend.member(club.owner) : me;
+  checkFields(call, payer, body.name);
   const packet_money = rewardOf(body.packet_money);
   payReward(payer, me, packet_money);
   const given = Object.fromEntries(fields.map((field) => [field, body[field]]).filter(([, value]) => value));
   const party = newParty(backend, me.id, {
     ...given,
     packet_money,
+    payer: payer.id,
     type: Number(body.type) || PartyType.normal,
     club_id: club?.id ?? '',
     status: PartyStatus.UnderCheck,
@@ -157,18 +156,20 @@ export const create: Handler = (call) => {
 export const update: HandlerFor<typeof partyApi.modifyParty> = (call) => {
   const { backend, me, params, body } = call;
   const party = ledParty(call, params.id);
-  const payer = payerOf(backend, party);
+  const payer = backend.member(party.payer);
   checkStatus(party, ...closed, PartyStatus.Started);
-  checkFields(call, payer, party);
+  checkFields(call, payer, body.name ?? party.name);
   const reward = rewardOf(body.packet_money ?? party.packet_money);
   if (reward < party.packet_money) throw new Refusal('Can Not Decrease Diamond');
+  // A secretary who no longer manages the club can't spend its owner's diamonds any more.
+  if (reward > party.packet_money && party.club_id && payer !== me) managedClub(backend, me, party.club_id);
   payReward(payer, me, reward - party.packet_money);
   const known = partyReviews.waiting(backend, party.id)?.wanted;
   const before = Object.fromEntries(
     [...fields, 'packet_money' as const].map((field) => [field, party[field]]),
   );
   party.packet_money = reward;
-  for (const field of fields) if (body[field] !== undefined) Object.assign(party, { [field]: body[field] });
+  for (const field of fields) Object.assign(party, { [field]: body[field] ?? party[field] });
   if (party.status === PartyStatus.Approved) party.status = PartyStatus.ModifyInfoAndUnderCheck;
   partyReviews.ask(backend, party.owner, party.id, known ?? { before });
   return { party: detailOf(backend, party, me.id), diamond_change: 0 };
@@ -191,7 +192,7 @@ function cancel(call: Call): void {
   checkStatus(party, ...closed, PartyStatus.Started);
   party.status = PartyStatus.Canceled;
   partyReviews.forget(backend, party.id);
-  refund(backend, payerOf(backend, party), party.packet_money, 'back_diamond');
+  refundReward(backend, party);
   partyNotice(backend, party, 7, { owner: baseOf(backend, me) });
 }
 

@@ -7,7 +7,6 @@ import {
   type PartyChatInfoDto,
   PartyJoinStatus,
   PartyStatus,
-  PartyType,
   SigninFlag,
 } from '../../src/models/party';
 import type { Backend, Call, Handler, HandlerFor } from '../backend';
@@ -26,6 +25,7 @@ import {
   joined,
   leads,
   ledParty,
+  mayCome,
   ownParty,
   partyChanged,
   partyNotice,
@@ -63,9 +63,7 @@ export const apply: Handler = ({ backend, me, body }) => {
   if (closed.includes(party.status)) throw new Refusal('Party Finished');
   if (isGuest(party, me.id)) throw new Refusal('Already In Party');
   if (!isOpen(party)) throw new Refusal('Party Status Wrong');
-  const club = backend.state.clubs[party.club_id];
-  if (party.type === PartyType.club && !(club && isMember(club, me.id)))
-    throw new Refusal('U R Not Club Member');
+  if (!mayCome(backend, party, me.id)) throw new Refusal('U R Not Club Member');
   if (party.guests[me.id]?.status === PartyJoinStatus.Applying) throw new Refusal('In Applying');
   const { be_present_flag, airline_ticket_flag, hotel_flag, remarks = '' } = body;
   const wanted = { be_present_flag, airline_ticket_flag, hotel_flag, remarks };

@@ -89,16 +89,13 @@ export const identityBack: Handler = ({ backend, me, query, file }) => {
 export const withdraw: HandlerFor<typeof withdrawApi.withdraw> = ({ backend, me, body }) => {
   const ticket = Number(body.ticket);
   const { total_withdraw_rate } = ratesOf(backend, me);
-  const worth = (tickets: number) =>
-    toCents((tickets * total_withdraw_rate) / 100 / backend.settings.diamondsPerYuan);
-  const money = worth(ticket);
+  const money = toCents((ticket * total_withdraw_rate) / 100 / backend.settings.diamondsPerYuan);
   if (!mayWithdraw(me)) throw new Refusal('Male Vip Limit');
   if (!me.payout?.identified) throw new Refusal('Without Identity Auth');
   if (!me.payout.alipay_account) throw new Refusal('Without Account');
   if (!Number.isInteger(ticket) || ticket < 1) throw new Refusal('Amount Error');
   if (ticket > me.info.ticket) throw new Refusal('Tikect Not Enough');
-  // Older versions of the app round down the tickets for a hundred yuan, so one ticket may be missing.
-  if (worth(ticket + 1) < least) throw new Refusal('Amount Error');
+  if (money < least) throw new Refusal('Amount Error');
   if (money > most) throw new Refusal('Amount Limit');
   const now = backend.clock.now();
   const day = (at: number) => timeText(at).slice(0, 10);

@@ -83,10 +83,12 @@ export const check: Handler = ({ backend, me, body }) => {
   taskFor(backend, me, body.task_id);
 };
 
-const fileOf = (backend: Backend, id: string, { content_type }: PersonalTask) => {
+const fileOf = (backend: Backend, id: string) => {
   const file = backend.state.files[id];
   if (!file) throw notFound('File');
   const poster = file.poster ? backend.state.files[file.poster] : undefined;
+  const content_type: PersonalTask['content_type'] =
+    file.type === FileType.Video ? FileType.Video : FileType.Image;
   return {
     content_type,
     file_url: addressOf(backend, file),
@@ -104,24 +106,29 @@ const proofs = defineReview('proof', {
       submissions.some(({ id }) => id === subject),
     )!;
     const submission = task.submissions.find(({ id }) => id === subject)!;
+    const { id, context, reward } = submission;
     submission.unseen = false;
     // A refused submission makes room for another one.
     if (!approved) task.submissions = task.submissions.filter((one) => one !== submission);
-    else
+    else {
+      const file = fileOf(backend, submission.file);
+      const { content_type } = file;
       backend.post.command(task.owner, 'personal_task_submit', user, {
-        personal_task: { ...taskInfo(backend, task, task.owner), reward: submission.reward },
-        submit: { id: submission.id, file: fileOf(backend, submission.file, task) },
+        personal_task: { ...taskInfo(backend, task, task.owner), context, reward, content_type },
+        submit: { id, file },
       });
+    }
   },
 });
 
 export const submit: Handler = ({ backend, me, body }) => {
   const task = taskFor(backend, me, body.task_id);
-  fileOf(backend, body.file_id, task);
+  fileOf(backend, body.file_id);
   const submission: PersonalSubmission = {
     id: String(backend.store.newId()),
     user: me.id,
     file: String(body.file_id),
+    context: task.context,
     reward: task.reward,
     created_at: backend.clock.seconds(),
     unseen: true,
@@ -131,19 +138,21 @@ export const submit: Handler = ({ backend, me, body }) => {
   proofs.ask(backend, me.id, submission.id, {});
 };
 
-function ownSubmission({ state }: Backend, me: string, id: unknown) {
-  for (const task of Object.values(state.personalTasks)) {
-    const submission = task.submissions.find((one) => one.id === String(id) && !one.unseen);
-    if (submission && task.owner === me) return { task, submission };
-  }
-  throw notFound('Submission');
+/** Returns a submission to one of the member's own tasks. */
+function ownSubmission({ state }: Backend, me: string, id: unknown): PersonalSubmission {
+  const found = Object.values(state.personalTasks)
+    .filter(({ owner }) => owner === me)
+    .flatMap(({ submissions }) => submissions)
+    .find((one) => one.id === String(id) && !one.unseen);
+  if (!found) throw notFound('Submission');
+  return found;
 }
 
 /** Pays a liked submission with a red packet. Its sender and the task's owner become friends. */
 export const like: HandlerFor<typeof personalTaskApi.like> = ({ backend, me, body }) => {
-  const { task, submission } = ownSubmission(backend, me.id, body.submit_id);
+  const submission = ownSubmission(backend, me.id, body.submit_id);
   if (submission.like_flag === 1) throw new Refusal('Already Liked');
-  const { reward } = submission;
+  const { context, reward } = submission;
   pay(me, reward);
   submission.like_flag = 1;
   const { id, memo, total_money, total_num } = newPacket(backend, me.id, {
@@ -157,7 +166,7 @@ export const like: HandlerFor<typeof personalTaskApi.like> = ({ backend, me, bod
   const sender = baseOf(backend, me);
   const approved = {
     sender,
-    task_approve: { reward, task_context: task.context },
+    task_approve: { reward, task_context: context },
     packet,
     message_no: body.message_no || `packet_${id}`,
   };
@@ -176,7 +185,7 @@ export const like: HandlerFor<typeof personalTaskApi.like> = ({ backend, me, bod
 };
 
 export const reject: Handler = ({ backend, me, body }) => {
-  const { submission } = ownSubmission(backend, me.id, body.submit_id);
+  const submission = ownSubmission(backend, me.id, body.submit_id);
   if (submission.like_flag === 1) throw new Refusal('Already Liked');
   submission.like_flag = -1;
 };
@@ -207,6 +216,7 @@ export const edit: HandlerFor<typeof personalTaskApi.modPersonalTask> = ({ backe
   const content_type = Number(body.content_type) === FileType.Image ? FileType.Image : FileType.Video;
   const shot = Number(body.shot) ? Flag.yes : Flag.no;
   const changes = { context, content_type, shot, reward, num: peopleFor(reward) } as const;
+  edits.forget(backend, task.id); // approved later, an earlier change would undo this one
   if (context === task.context && content_type === task.content_type) publish(backend, task, changes);
   else edits.ask(backend, me.id, task.id, changes);
   return { check_flag: edits.waiting(backend, task.id) ? Flag.yes : Flag.no };
@@ -220,12 +230,12 @@ export const history: HandlerFor<typeof personalTaskApi.getSubmitHistoryList> = 
   const { list, total } = page(received, query);
   return {
     total,
-    list: list.map(({ task, submission }) => ({
+    list: list.map(({ submission }) => ({
       id: submission.id,
       user: baseOf(backend, backend.member(submission.user)),
       created_at: submission.created_at,
-      task: { context: task.context, reward: submission.reward },
-      file: fileOf(backend, submission.file, task),
+      task: { context: submission.context, reward: submission.reward },
+      file: fileOf(backend, submission.file),
       like_flag: submission.like_flag,
     })),
   };

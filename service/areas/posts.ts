@@ -53,8 +53,8 @@ function postInfo(backend: Backend, post: Post, me: string): WorldWallPost {
   };
 }
 
-/** The author sees a post at once, everybody else when its files have arrived. */
-const visiblePosts = ({ state }: Backend, me: string): Post[] =>
+/** Returns posts, the newest first. The author sees a post at once, others when its files have arrived. */
+export const visiblePosts = ({ state }: Backend, me: string): Post[] =>
   Object.values(state.posts)
     .filter((post) => !post.deleted && (post.status === WorldWallStatusEnum.Pass || post.user === me))
     .toReversed();

@@ -7,6 +7,7 @@ import type { Backend, Handler, HandlerFor } from '../backend';
 import { pay } from '../money';
 import { baseOf } from '../people';
 import { notFound, Refusal } from '../refusal';
+import { textFor } from '../texts';
 import { prices } from './app';
 import { addressOf } from './files';
 import { page } from './page';
@@ -103,8 +104,7 @@ export function ranked(backend: Backend, generous: boolean) {
   const byGifts = (side: 'from' | 'to') => {
     const sums: Record<string, number> = {};
     for (const gift of Object.values(backend.state.gifts))
-      if (!gift.secret && gift.state !== 'expired')
-        sums[gift[side]] = (sums[gift[side]] ?? 0) + gift.diamonds;
+      if (gift.state !== 'expired') sums[gift[side]] = (sums[gift[side]] ?? 0) + gift.diamonds - gift.quiet;
     return sums;
   };
   const sums = byGifts(generous ? 'from' : 'to');
@@ -146,7 +146,7 @@ const reasons = [
 ];
 
 export const reportReasons: HandlerFor<typeof userApi.getReportReasonList> = ({ me }) => ({
-  list: reasons.map(([zh, en], index) => ({ id: index + 1, reason: me.info.language === 'ch' ? zh : en })),
+  list: reasons.map(([zh, en], index) => ({ id: index + 1, reason: textFor(me, { en, zh }) })),
 });
 
 export const report: Handler = ({ backend, me, body }) => {

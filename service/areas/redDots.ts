@@ -1,14 +1,16 @@
 import { Flag } from '../../src/core/enums';
 import type { Backend, Handler } from '../backend';
 import { catalogue } from '../gifts';
-import { isPublic } from '../parties';
+import { isOpen, mayCome } from '../parties';
 import { newsOf } from '../partyLife';
 import { baseOf } from '../people';
+import type { Party } from '../records';
 import type { Member } from '../state';
 import { cardsGiven } from './cards';
 import { competition, starOf } from './competitions';
 import { rewardsOf } from './invites';
 import { newestPlace } from './lifestyle';
+import { visiblePosts } from './posts';
 import { ranked } from './profile';
 
 /** Reports the newest item of each kind, so that the client can show a red dot for what is new. */
@@ -28,15 +30,16 @@ const reports: Record<string, (backend: Backend, me: Member) => unknown> = {
   gift: (backend) => ({ list: catalogue(backend).map(({ id }) => ({ id, created_at: 1_500_000_000 })) }),
   introduce_reward: (backend, me) => rewardsOf(backend, me.id),
   new_party: (backend, me) => {
-    const parties = newest(backend.state.parties, 10, isPublic);
+    const isListed = (party: Party) => isOpen(party) && mayCome(backend, party, me.id);
+    const parties = newest(backend.state.parties, 10, isListed);
     return parties.length && newsOf(backend, parties, me.id);
   },
   new_club: ({ state }) => {
     const [club] = newest(state.clubs);
     return club && { club_id: club.id, created_at: club.created_at, user_id: club.owner };
   },
-  new_world_moment: (backend) => {
-    const [post] = newest(backend.state.posts);
+  new_world_moment: (backend, me) => {
+    const [post] = visiblePosts(backend, me.id);
     return (
       post && { id: post.id, created_at: post.created_at, user: baseOf(backend, backend.member(post.user)) }
     );

@@ -8,6 +8,7 @@ import type { Backend, Handler, HandlerFor } from '../backend';
 import { needsInvitation, ratesOf } from '../rates';
 import type { Order, Reservation } from '../records';
 import { notFound, Refusal } from '../refusal';
+import { textFor } from '../texts';
 import { timeText } from '../zone';
 import { prices } from './app';
 import { competition, standingOf } from './competitions';
@@ -183,19 +184,15 @@ export const rates: HandlerFor<typeof withdrawApi.getWithdrawList> = ({ backend,
 
 export const invitationOffer: HandlerFor<typeof withdrawApi.getInviteBoyAddition> = ({ backend, me }) => {
   if (!needsInvitation(backend, me)) return { status: '0', title: '', description: '', button: '' };
-  return me.info.language === 'ch'
-    ? {
-        status: '1',
-        title: '提高提现比例',
-        description: '邀请一位男性朋友，提现比例增加20%。',
-        button: '去看看',
-      }
-    : {
-        status: '1',
-        title: 'Be paid more',
-        description: 'Invite a male friend, and your conversion rate grows by 20%.',
-        button: 'Show me how',
-      };
+  return {
+    status: '1',
+    title: textFor(me, { en: 'Be paid more', zh: '提高提现比例' }),
+    description: textFor(me, {
+      en: 'Invite a male friend, and your conversion rate grows by 20%.',
+      zh: '邀请一位男性朋友，提现比例增加20%。',
+    }),
+    button: textFor(me, { en: 'Show me how', zh: '去看看' }),
+  };
 };
 
 /** Returns what a member posts in WeChat: the most that a packet has brought him, and a page for likes. */

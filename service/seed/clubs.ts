@@ -111,10 +111,7 @@ function seedPacket(backend: Backend, club: Club, created_at: number): void {
     expires_at: created_at + 3600,
     over: true,
   });
-  for (const id of receivers) {
-    club.members[id].received += amount;
-    earn(backend.member(id), amount * backend.settings.diamondsPerYuan);
-  }
+  for (const id of receivers) earn(backend.member(id), amount * backend.settings.diamondsPerYuan);
 }
 
 /** The newest messages of each club, which its members haven't read yet. */

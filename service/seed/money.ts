@@ -24,6 +24,7 @@ export function seedMoney(backend: Backend): void {
       level: boxFor(diamonds),
       from: friend,
       to: member.id,
+      quiet: 0,
       state: 'opened',
       created_at: now - (2 + (index % 6)) * day,
     };

@@ -46,11 +46,12 @@ export function seedPersonalTasks({ state, store, clock }: Backend): void {
       width: 900,
       height: 1200,
     };
-    const { reward } = first;
+    const { context, reward } = first;
     first.submissions.push({
       id: String(store.newId()),
       user,
       file,
+      context,
       reward,
       created_at: clock.seconds() - age,
       like_flag,

@@ -58,6 +58,8 @@ class OwnSupport implements Support, SupportChat {
    */
   private failed?: SupportMessage;
   private toldUnread?: number;
+  /** The number of the newest request for the app's log that has arrived. */
+  private logRequest = 0;
   private view: SupportView = { unreachable: false };
   private readonly readers = new Set<() => void>();
 
@@ -163,7 +165,7 @@ class OwnSupport implements Support, SupportChat {
     if (!visitor) throw new Error('Nobody is known to the customer service yet');
     const { status, text } = await http.request({
       method,
-      url: `${buildSettings.support}?after=${this.received?.at(-1)?.no ?? 0}&language=${this.language}`,
+      url: `${buildSettings.support}?after=${this.received?.at(-1)?.no ?? 0}&language=${this.language}&log=${this.logRequest}`,
       headers: { Authorization: await visitor, 'Content-Type': 'application/json' },
       body: method === 'GET' ? undefined : JSON.stringify(body),
       limit,
@@ -181,7 +183,9 @@ class OwnSupport implements Support, SupportChat {
       this.publish(false);
     }
     this.tellUnread(this.window ? 0 : unread);
-    if (wantsLog) this.app.wantsLog();
+    if (!wantsLog || wantsLog === this.logRequest) return;
+    this.logRequest = wantsLog;
+    this.app.wantsLog();
   }
 
   /**

@@ -62,5 +62,6 @@ export interface SupportMessage {
 export interface SupportNews {
   messages: Required<SupportMessage>[];
   unread: number;
-  wantsLog?: boolean;
+  /** The number of a request for the app's log. It is repeated until the app has sent the number back. */
+  wantsLog?: number;
 }
