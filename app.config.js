@@ -56,6 +56,18 @@ const withoutScreenSharing = (config) =>
     return android;
   });
 
+/**
+ * Keeps the app upright on tablets and unfolded phones, too. From Android 16 on, they ignore `orientation`
+ * unless the app has this property: photos would become narrow strips, and each turn would restart the app.
+ */
+const withUprightTablets = (config) =>
+  withAndroidManifest(config, (android) => {
+    const application = AndroidConfig.Manifest.getMainApplicationOrThrow(android.modResults);
+    const name = 'android.window.PROPERTY_COMPAT_ALLOW_RESTRICTED_RESIZABILITY';
+    application.property = [{ $: { 'android:name': name, 'android:value': 'true' } }];
+    return android;
+  });
+
 /** Makes `native/SceneApplication.m` the class of the iOS app object; that file says what it is for. */
 const withSceneApplication = (config) => {
   const name = 'SceneApplication';
@@ -175,6 +187,7 @@ module.exports = ({ config }) => {
   const plugins = [
     withOwnGradleProperties,
     withoutScreenSharing,
+    withUprightTablets,
     withSceneApplication,
     ...(GOOGLE_SERVICES ? [withPushTaps] : []),
     ...(JPUSH_KEY ? [withJpush(JPUSH_KEY)] : []),
