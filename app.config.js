@@ -68,6 +68,18 @@ const withUprightTablets = (config) =>
     return android;
   });
 
+/**
+ * Keeps the app running when the phone is folded, or a Bluetooth keyboard connects. For a change that isn't
+ * listed here, Android replaces the app's window: the app restarts, even during a call.
+ */
+const withLastingWindow = (config) =>
+  withAndroidManifest(config, (android) => {
+    const { $: activity } = AndroidConfig.Manifest.getMainActivityOrThrow(android.modResults);
+    const changes = new Set(activity['android:configChanges'].split('|')).add('density').add('navigation');
+    activity['android:configChanges'] = [...changes].join('|');
+    return android;
+  });
+
 /** Makes `native/SceneApplication.m` the class of the iOS app object; that file says what it is for. */
 const withSceneApplication = (config) => {
   const name = 'SceneApplication';
@@ -188,6 +200,7 @@ module.exports = ({ config }) => {
     withOwnGradleProperties,
     withoutScreenSharing,
     withUprightTablets,
+    withLastingWindow,
     withSceneApplication,
     ...(GOOGLE_SERVICES ? [withPushTaps] : []),
     ...(JPUSH_KEY ? [withJpush(JPUSH_KEY)] : []),
