@@ -115,6 +115,18 @@ test.each(systems)('%s: a member who refused the microphone reads where to allow
   expect(sent(length)).toEqual([]);
 });
 
+test('a member who allowed the microphone only once is asked again for the next voice message', async () => {
+  const hands = await signIn(me, { system: 'android' });
+  const { length } = service.control.messages(me, friend);
+  await openChat(hands);
+  await hands.press(en.chatVoice);
+  await hands.press(en.holdToTalk, 1800);
+  await expect.poll(() => sent(length)).toEqual([voice]);
+  hands.phone.consents.end('microphone');
+  await hands.press(en.holdToTalk, 1800);
+  await expect.poll(() => sent(length)).toEqual([voice, voice]);
+});
+
 test.each(systems)('%s: a film can be recorded after switching to the other camera', async (system) => {
   const hands = await signIn(me, { system });
   hands.open('ClubRequestVideoScreen', { clubID: '1' });
