@@ -80,6 +80,19 @@ const withLastingWindow = (config) =>
     return android;
   });
 
+/**
+ * Lets Google Play offer the app to tablets without a rear camera, and to cheap phones whose camera has no
+ * autofocus. Play takes the permission for the camera to mean that the app can't do without these.
+ */
+const withoutNeededCamera = (config) =>
+  withAndroidManifest(config, (android) => {
+    const names = ['android.hardware.camera', 'android.hardware.camera.autofocus'];
+    android.modResults.manifest['uses-feature'] = names.map((name) => ({
+      $: { 'android:name': name, 'android:required': 'false' },
+    }));
+    return android;
+  });
+
 /** Makes `native/SceneApplication.m` the class of the iOS app object; that file says what it is for. */
 const withSceneApplication = (config) => {
   const name = 'SceneApplication';
@@ -201,6 +214,7 @@ module.exports = ({ config }) => {
     withoutScreenSharing,
     withUprightTablets,
     withLastingWindow,
+    withoutNeededCamera,
     withSceneApplication,
     ...(GOOGLE_SERVICES ? [withPushTaps] : []),
     ...(JPUSH_KEY ? [withJpush(JPUSH_KEY)] : []),
