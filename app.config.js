@@ -56,6 +56,43 @@ const withoutScreenSharing = (config) =>
     return android;
   });
 
+/**
+ * Keeps the app upright on tablets and unfolded phones, too. From Android 16 on, they ignore `orientation`
+ * unless the app has this property: photos would become narrow strips, and each turn would restart the app.
+ */
+const withUprightTablets = (config) =>
+  withAndroidManifest(config, (android) => {
+    const application = AndroidConfig.Manifest.getMainApplicationOrThrow(android.modResults);
+    const name = 'android.window.PROPERTY_COMPAT_ALLOW_RESTRICTED_RESIZABILITY';
+    application.property = [{ $: { 'android:name': name, 'android:value': 'true' } }];
+    return android;
+  });
+
+/**
+ * Keeps the app running when the phone is folded, or a Bluetooth keyboard connects. For a change that isn't
+ * listed here, Android replaces the app's window: the app restarts, even during a call.
+ */
+const withLastingWindow = (config) =>
+  withAndroidManifest(config, (android) => {
+    const { $: activity } = AndroidConfig.Manifest.getMainActivityOrThrow(android.modResults);
+    const changes = new Set(activity['android:configChanges'].split('|')).add('density').add('navigation');
+    activity['android:configChanges'] = [...changes].join('|');
+    return android;
+  });
+
+/**
+ * Lets Google Play offer the app to tablets without a rear camera, and to cheap phones whose camera has no
+ * autofocus. Play takes the permission for the camera to mean that the app can't do without these.
+ */
+const withoutNeededCamera = (config) =>
+  withAndroidManifest(config, (android) => {
+    const names = ['android.hardware.camera', 'android.hardware.camera.autofocus'];
+    android.modResults.manifest['uses-feature'] = names.map((name) => ({
+      $: { 'android:name': name, 'android:required': 'false' },
+    }));
+    return android;
+  });
+
 /** Makes `native/SceneApplication.m` the class of the iOS app object; that file says what it is for. */
 const withSceneApplication = (config) => {
   const name = 'SceneApplication';
@@ -175,6 +212,9 @@ module.exports = ({ config }) => {
   const plugins = [
     withOwnGradleProperties,
     withoutScreenSharing,
+    withUprightTablets,
+    withLastingWindow,
+    withoutNeededCamera,
     withSceneApplication,
     ...(GOOGLE_SERVICES ? [withPushTaps] : []),
     ...(JPUSH_KEY ? [withJpush(JPUSH_KEY)] : []),

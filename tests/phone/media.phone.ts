@@ -1,8 +1,12 @@
+import { once } from 'node:events';
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { createServer, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 import { expect, test } from 'vitest';
 import { en } from '../../src/i18n/en';
+import type { playVoice } from '../../src/services/chat/playVoice';
 import type { Hands } from './hands';
 import { freshWorlds, service, signIn, systems } from './world';
 
@@ -113,6 +117,38 @@ test.each(systems)('%s: a member who refused the microphone reads where to allow
   await hands.press(en.holdToTalk, 500);
   await hands.see(en.permissionDenied);
   expect(sent(length)).toEqual([]);
+});
+
+test('a member who allowed the microphone only once is asked again for the next voice message', async () => {
+  const hands = await signIn(me, { system: 'android' });
+  const { length } = service.control.messages(me, friend);
+  await openChat(hands);
+  await hands.press(en.chatVoice);
+  await hands.press(en.holdToTalk, 1800);
+  await expect.poll(() => sent(length)).toEqual([voice]);
+  hands.phone.consents.end('microphone');
+  await hands.press(en.holdToTalk, 1800);
+  await expect.poll(() => sent(length)).toEqual([voice, voice]);
+});
+
+test('a voice message that was stopped while it loaded plays at the next tap', async () => {
+  const hands = await signIn(me, { system: 'android' });
+  await openChat(hands);
+  const play = hands.phone.exported<typeof playVoice>('playVoice');
+  const answers: ServerResponse[] = [];
+  const slow = createServer((_, answer) => answers.push(answer)).listen(0, '127.0.0.1');
+  await once(slow, 'listening');
+  const url = `http://127.0.0.1:${(slow.address() as AddressInfo).port}/voice.aac`;
+
+  const stopped = play({ url, duration: 3 });
+  await expect.poll(() => answers.length).toBe(1);
+  stopped.stop();
+  expect(await stopped.ended).toBe(false);
+  const next = play({ url, duration: 3 });
+  await expect.poll(() => answers.length).toBe(2);
+  answers[1].end('a sound');
+  expect(await next.ended).toBe(true);
+  slow.close();
 });
 
 test.each(systems)('%s: a film can be recorded after switching to the other camera', async (system) => {

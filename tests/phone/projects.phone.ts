@@ -1,5 +1,13 @@
 import { execFile } from 'node:child_process';
-import { cpSync, existsSync, mkdtempSync, readFileSync, symlinkSync, writeFileSync } from 'node:fs';
+import {
+  cpSync,
+  existsSync,
+  mkdtempSync,
+  readdirSync,
+  readFileSync,
+  symlinkSync,
+  writeFileSync,
+} from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { promisify } from 'node:util';
@@ -52,14 +60,19 @@ beforeAll(async () => {
 const linked = async (folder: string, list: string, platform: string) =>
   runNpx(folder, `expo-modules-autolinking ${list} --json --platform ${platform}`);
 
-/** Gradle merges the project's manifest with those of all modules that it links. */
-async function mergedManifest({ folder, read }: Projects) {
-  const own = read('android/app/src/main/AndroidManifest.xml');
+/** The folders with the sources of all modules that Gradle links. */
+async function androidModules({ folder }: Projects): Promise<string[]> {
   const lists = await Promise.all(
     ['react-native-config', 'resolve'].map((list) => linked(folder, list, 'android')),
   );
-  const theirs = [...lists.join().matchAll(/"sourceDir": *"([^"]+)"/g)]
-    .map(([, module]) => join(module, 'src/main/AndroidManifest.xml'))
+  return [...lists.join().matchAll(/"sourceDir": *"([^"]+)"/g)].map(([, module]) => module);
+}
+
+/** Gradle merges the project's manifest with those of all modules that it links. */
+async function mergedManifest(projects: Projects) {
+  const own = projects.read('android/app/src/main/AndroidManifest.xml');
+  const theirs = (await androidModules(projects))
+    .map((module) => join(module, 'src/main/AndroidManifest.xml'))
     .filter(existsSync)
     .map((path) => readFileSync(path, 'utf8'));
   const elements = [own, ...theirs].join().match(/<(uses-permission|service)\b[^>]+/g)!;
@@ -75,6 +88,23 @@ test('the Android manifest has no permission without a use, and no service that 
   );
   expect(manifest).toContain('JPUSH_MESSAGE'); // comes from the manifest of a module
   expect(manifest).not.toMatch(/foregroundServiceType="(?!location")/);
+});
+
+test('React Native can list the methods of all modules on Android 7', async () => {
+  // It uses reflection, which throws when a method's signature names a class that the phone doesn't have. The
+  // import of the module then fails, and with it all code for members.
+  const newerClass = /\b(AudioFocusRequest|NotificationChannel|VibrationEffect)\b/;
+  const sources = (await androidModules(withJpush)).flatMap((module) =>
+    readdirSync(module, { recursive: true, encoding: 'utf8' })
+      .filter((file) => /\.(java|kt)$/.test(file))
+      .map((file) => readFileSync(join(module, file), 'utf8')),
+  );
+  const modules = sources.filter((source) => source.includes('@ReactMethod'));
+  expect(modules.length).toBeGreaterThan(3);
+  const signatures = modules.flatMap(
+    (source) => source.match(/\b(public|protected|private|fun) [^;={}()]*\([^;{}]*?\)/g) ?? [],
+  );
+  expect(signatures.filter((signature) => newerClass.test(signature))).toEqual([]);
 });
 
 test('each upload has a new build number, and AsyncStorage on Android holds more than 6 MB', () => {

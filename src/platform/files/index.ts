@@ -83,11 +83,18 @@ export const files: Files = {
     // Android writes while it receives: a broken download must not stand where a whole file is expected.
     const arriving = new File(Paths.cache, `${Date.now()}-${Math.random()}`);
     try {
-      await File.downloadFileAsync(url, arriving, {
+      // `downloadFileAsync` would give up on Android when a bad connection pauses for 10 seconds.
+      const task = File.createDownloadTask(url, arriving, {
+        sessionType: 'foreground',
         signal,
         onProgress: ({ bytesWritten, totalBytes }) =>
           onProgress?.(bytesWritten, Math.max(bytesWritten, totalBytes)),
       });
+      // Android may never settle the promise of a cancelled download.
+      const cancelled = new Promise<never>((_, reject) => {
+        signal?.addEventListener('abort', () => reject(new Error(`Cancelled: ${url}`)));
+      });
+      await Promise.race([task.downloadAsync(), cancelled]);
       await arriving.move(emptied(path));
     } catch (failure) {
       if (arriving.exists) arriving.delete();

@@ -3,17 +3,13 @@ import * as Picker from 'expo-image-picker';
 import * as Location from 'expo-location';
 import * as Notifications from 'expo-notifications';
 import { Linking, Platform } from 'react-native';
-import type { PermissionName, PermissionState, Permissions } from './types';
+import type { PermissionName, Permissions } from './types';
 
 interface Answer {
   granted: boolean;
-  status: string;
+  /** True on Android also after a first refusal, and when a permission "only this time" has ended. */
+  canAskAgain: boolean;
 }
-
-const stateOf = ({ granted, status }: Answer): PermissionState => {
-  if (granted) return 'granted';
-  return status === 'undetermined' ? 'undecided' : 'refused';
-};
 
 type Ways = { check(): Promise<Answer>; request(): Promise<Answer> };
 
@@ -42,12 +38,13 @@ const ways: Partial<Record<PermissionName, Ways>> = {
 export const permissions: Permissions = {
   asksFirst: Platform.OS === 'android',
   async check(name) {
-    const way = ways[name];
-    return way ? stateOf(await way.check()) : 'granted';
+    const answer = await ways[name]?.check();
+    if (!answer || answer.granted) return 'granted';
+    return answer.canAskAgain ? 'undecided' : 'refused';
   },
   async request(name) {
-    const way = ways[name];
-    return way ? stateOf(await way.request()) : 'granted';
+    const answer = await ways[name]?.request();
+    return !answer || answer.granted ? 'granted' : 'refused';
   },
   openSettings: () => Linking.openSettings(),
 };

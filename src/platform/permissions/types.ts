@@ -1,7 +1,10 @@
 export type PermissionName =
   'camera' | 'photo' | 'microphone' | 'location' | 'callPhone' | 'storage' | 'notification';
 
-/** "restricted": neither the member nor the app can change the permission. */
+/**
+ * "undecided": the device can ask the member. "refused": only its settings can change the permission.
+ * "restricted": neither the member nor the app can change it.
+ */
 export type PermissionState = 'granted' | 'refused' | 'undecided' | 'restricted';
 
 export interface Permissions {

@@ -1,11 +1,6 @@
-import {
-  AudioModule,
-  AudioQuality,
-  type AudioRecorder,
-  IOSOutputFormat,
-  setAudioModeAsync,
-} from 'expo-audio';
+import { AudioModule, AudioQuality, type AudioRecorder, IOSOutputFormat } from 'expo-audio';
 import { Platform } from 'react-native';
+import { setAudioSession } from '../audioSession/index';
 import { fileAt } from '../files/index';
 import { type Recorder, reportEvery } from './types';
 
@@ -21,10 +16,6 @@ const voice = {
   }),
 };
 
-/** Allows or forbids recording. While an iPhone may record, it plays through the earpiece. */
-const listen = (allowsRecording: boolean) =>
-  setAudioModeAsync({ allowsRecording, playsInSilentMode: true, interruptionMode: 'doNotMix' });
-
 let recording: AudioRecorder | undefined;
 let clock: ReturnType<typeof setInterval> | undefined;
 
@@ -32,11 +23,11 @@ export const recorder: Recorder = {
   async start(onTime) {
     const started = new AudioModule.AudioRecorder(voice);
     try {
-      await listen(true);
+      await setAudioSession(true);
       await started.prepareToRecordAsync();
       started.record();
     } catch (failure) {
-      await listen(false);
+      await setAudioSession(false);
       throw failure;
     }
     recording = started;
@@ -47,7 +38,7 @@ export const recorder: Recorder = {
     clearInterval(clock);
     const ending = recording;
     recording = undefined;
-    await ending?.stop().finally(() => listen(false));
+    await ending?.stop().finally(() => setAudioSession(false));
     // Android returns a path even if it has recorded nothing.
     if (!ending?.uri || !fileAt(ending.uri).size) throw new Error('Nothing was recorded');
     return ending.uri;

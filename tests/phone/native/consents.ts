@@ -8,6 +8,7 @@ export class Consents {
   /** The permissions that the member refuses when the system asks. */
   readonly refuses = new Set<Kind>();
   private readonly given = new Map<Kind, boolean>();
+  private readonly ended = new Set<Kind>();
 
   has(kind: Kind): boolean {
     return this.given.get(kind) ?? false;
@@ -18,10 +19,17 @@ export class Consents {
     return this.has(kind);
   }
 
+  /** Ends a permission that the member gave "only this time", as Android does. It may be asked for again. */
+  end(kind: Kind): void {
+    this.given.delete(kind);
+    this.ended.add(kind);
+  }
+
   module(kind: Kind, check: string, request: string) {
     const state = async () => {
       const granted = this.given.get(kind);
-      const status = granted === undefined ? 'undetermined' : granted ? 'granted' : 'denied';
+      const unasked = granted === undefined && !this.ended.has(kind);
+      const status = unasked ? 'undetermined' : granted ? 'granted' : 'denied';
       return { status, granted: granted === true, canAskAgain: granted !== false, expires: 'never' };
     };
     return {

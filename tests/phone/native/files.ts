@@ -147,12 +147,23 @@ export function fileSystem(home: string, network: Network) {
     totalDiskSpace: 128e9,
     availableDiskSpace: 64e9,
 
-    FileSystemDownloadTask: class extends SharedObject {},
-    async downloadFileAsync(url: string, to: StoredFile) {
-      const answer = await network.fetch(url);
-      if (!answer.ok) throw new Error(`The download was answered with ${answer.status}`);
-      writeFileSync(to.path, Buffer.from(await answer.arrayBuffer()));
-      return to;
+    FileSystemDownloadTask: class extends SharedObject {
+      private readonly stop = new AbortController();
+      cancel() {
+        this.stop.abort();
+      }
+      async start(url: string, to: StoredFile) {
+        const { signal } = this.stop;
+        try {
+          const answer = await network.fetch(url, { signal });
+          if (!answer.ok) throw new Error(`The download was answered with ${answer.status}`);
+          writeFileSync(to.path, Buffer.from(await answer.arrayBuffer()));
+          return to.uri;
+        } catch (failure) {
+          if (signal.aborted) return new Promise(() => {}); // as Android may do it
+          throw failure;
+        }
+      }
     },
 
     FileSystemUploadTask: class extends SharedObject {

@@ -93,10 +93,11 @@ export interface Sound {
   readonly heard: Set<object>;
 }
 
-export const audio = ({ consents, sound, system }: Phone, folder: string) =>
+export const audio = ({ complain, consents, sound, system }: Phone, folder: string) =>
   nativeModule({
     ...consents.module('microphone', 'getRecordingPermissionsAsync', 'requestRecordingPermissionsAsync'),
     async setAudioModeAsync({ allowsRecording = sound.mayRecord }) {
+      if (system === 'android') complain('The loudspeaker was switched on, even for a call in another app');
       sound.mayRecord = allowsRecording;
     },
     setIsAudioActiveAsync: async () => {},

@@ -96,7 +96,7 @@ export function toolkit(phone: Phone, jpush: object | null, idle: object) {
   const no = (answer: (value: boolean) => void) => answer(false);
   const links = {
     getInitialURL: async () => null,
-    canOpenURL: async () => true,
+    canOpenURL: async (address: string) => /^https?:/.test(address), // no other app is listed in the build
     openURL: async (address: string) => void phone.opened.push(address),
     openSettings: async () => void phone.opened.push('settings'),
   };
@@ -218,9 +218,8 @@ export function toolkit(phone: Phone, jpush: object | null, idle: object) {
       dropGestureHandler() {},
       flushOperations() {},
     },
-    // Pages load the modules for web views and screenshots, though no test uses either.
-    RNCWebViewModule: {},
-    RNViewShot: null,
+    RNCWebViewModule: { shouldStartLoadWithLockIdentifier() {} },
+    RNViewShot: null, // pages load this module for screenshots, though no test uses it
     RNCSafeAreaContext: {
       getConstants: () => ({
         initialWindowMetrics: { insets: window.insets, frame: { x: 0, y: 0, ...window.size } },
