@@ -20,6 +20,7 @@ import { network } from '../../platform/network';
 import { push } from '../../platform/push';
 import type { Socket } from '../../platform/socket/types';
 import { windowSize } from '../../platform/window';
+import { clamp } from '../../utils/clamp';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 
 /** A push notification that the member tapped, until a screen has handled it. */
@@ -342,7 +343,7 @@ export class AppStore {
     if (!earliest) return;
     const localTime = monotonicNow();
     const latest = earliest + localTime - asked;
-    const serveTime = this.timeCorrect ? Math.min(Math.max(TimeUtils.now(), earliest), latest) : earliest;
+    const serveTime = this.timeCorrect ? clamp(TimeUtils.now(), earliest, latest) : earliest;
     this.timeCorrect = { serveTime, localTime };
   }
 }
