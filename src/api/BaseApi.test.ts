@@ -265,12 +265,16 @@ test('a failed request returns the cached response, but only to the same member'
   expect((await failureOf(page(100))).status).toBe(500);
 });
 
-test('when the cache of responses is full, the oldest are removed, and so are those of earlier versions', async () => {
+test('a full cache of responses loses the oldest and those of earlier versions, also when one is too large for it', async () => {
   await keyValue.clear();
   await keyValue.set('apiCache:/of-an-earlier-version', '[]');
   const kept = async () => (await keyValue.keys()).filter((key) => key.startsWith('apiCache:'));
-  backend.reply = () => ({ body: JSON.stringify({ list: ['x'.repeat(300_000)] }) });
-  for (const user_id of [1, 2, 3, 4, 3, 5]) await api.read('/world_moment', { user_id }, { canCache: true });
+  const tooLarge = 6;
+  for (const user_id of [1, 2, 3, 4, 3, tooLarge, 5]) {
+    const length = user_id === tooLarge ? 1_100_000 : 300_000;
+    backend.reply = () => ({ body: JSON.stringify({ list: ['x'.repeat(length)] }) });
+    await api.read('/world_moment', { user_id }, { canCache: true });
+  }
   const newest = [3, 4, 5].map((id) => `apiCache:/world_moment@1234@user_id=${id}&`);
   await vi.waitFor(async () => expect((await kept()).sort()).toEqual(newest));
 });
