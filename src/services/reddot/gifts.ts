@@ -23,7 +23,7 @@ function addGift(list: NewGift[], gifts: NewGift[], since = 0): NewGift[] {
 
 export function removeGift(list: NewGift[], gone: Pick<NewGift, 'id'>[]): NewGift[] {
   const rest = list.filter((gift) => !has(gone, gift));
-  if (!rest.length) createStores().redDotStore.setGiftBubble(GiftDot.None, false);
+  if (!rest.length) createStores().redDotStore.setGiftBubble(GiftDot.Both, false);
   return rest;
 }
 

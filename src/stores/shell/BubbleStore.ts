@@ -1,5 +1,6 @@
 import { compareStructural, reaction, runInAction } from 'mobx';
 import { inSameLogin } from '../../api/sameLogin';
+import { config } from '../../core/config';
 import { observed } from '../../core/observed';
 import { type Persisted, persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
@@ -7,9 +8,6 @@ import { type Announced, initMainBubble, type MainBubble } from '../../models/ba
 import { sharedRun } from '../../utils/sharedRun';
 
 type Group = keyof MainBubble;
-
-/** Milliseconds until changed badges are rendered: a burst of changes is rendered once. */
-const shownDelay = 500;
 
 /** The badges without the ids of counted events, for which no tab needs to be rendered again. */
 const visible = (tree?: MainBubble) => tree && { ...tree, counted: null };
@@ -78,7 +76,7 @@ export class BubbleStore {
     reaction(
       () => this.mainBubble,
       (showMainBubble) => this.set({ showMainBubble }),
-      { delay: shownDelay, equals: looksTheSame },
+      { delay: config.renderDelay, equals: looksTheSame },
     );
     reaction(
       () => this.mainBubble,
