@@ -186,7 +186,7 @@ function recorder(
 ): Omit<Ui, 'place'> {
   return {
     toast: (text, kind) => void seen.push(['toast', text, kind]),
-    tryAgain: () => {},
+    removeToasts: () => {},
     ask: async ({ title, content, until }) => {
       seen.push(['ask', title, content]);
       const type = answers ? answers.shift() : 'cancel';

@@ -208,7 +208,7 @@ export class BaseApi {
     send: (call: Pick<Call, 'operation' | 'secondTry' | 'isLast'>) => Promise<Result>,
   ): Promise<Result> {
     const operation = `${method} ${path.split('?')[0]}`;
-    ui.tryAgain(operation);
+    ui.removeToasts(operation);
     const member = session.selfStore.userInfo?.id;
     return withSafeRetry({ member, method, path, secondTry, body }, (isLast) =>
       send({ operation, secondTry, isLast }),

@@ -8,7 +8,7 @@ import { VideoCallCloseType as End } from '../../models/call';
 import { calls } from '../../platform/calls';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { isStranger } from '../user/friendList';
-import { type Exchange, tell } from './signals';
+import { type Exchange, sendSignal } from './signals';
 import { VideoSession } from './VideoSession';
 
 /** A signal of the other phone about a call, with the time at which the service passed it on. */
@@ -43,7 +43,7 @@ function ring(signal: RtcSignal, isLive: boolean): void {
   if (!isLive || age > config.videoCallOvertime) return missed(End.Timeout, signal);
   if (store.session || !calls.available) {
     missed(End.Timeout, signal);
-    tell('decline', from, { sessionId });
+    sendSignal('decline', from, { sessionId });
     return;
   }
   store.setSession(new VideoSession(from, 'ringing', sessionId, Math.max(age, 0)));
@@ -70,7 +70,7 @@ export function ringAgain(note: NonNullable<EventConfig['videoCallCloseEvent']>)
 const unknownCallHandlers: Record<string, (signal: RtcSignal) => void> = {
   cancel: (signal) => missed(End.Cancel, signal),
   accept: ({ from, clientData: { sessionId } }) =>
-    tell('hangup', from, { sessionId, duration: -1, isRequest: Flag.yes }),
+    sendSignal('hangup', from, { sessionId, duration: -1, isRequest: Flag.yes }),
 };
 
 /** Logs and drops signals that can't be read: the service would repeat them with every connection. */
