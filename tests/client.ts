@@ -52,7 +52,7 @@ export async function newClient(service: Service, { folder, answers, views = {},
 
   const { stores } = await import('../src/app/boot');
   const { installApiEvents, installCrashReports } = await import('../src/app/root/failures');
-  const { installMembersCode, loadMembersCode } = await import('../src/core/members');
+  const { installMembersCode, loadMembersCode } = await import('../src/core/membersCode');
   const members = await import('../src/app/members');
   const { badgeOf } = await import('../src/app/tabs/badges');
   const { installLanguageReaction } = await import('../src/app/root/languageReaction');

@@ -5,7 +5,7 @@ import { debugRecorder } from '../../core/debugRecorder';
 import { ApiEvent, type RuntimeEnv } from '../../core/enums';
 import { logError } from '../../core/errorLog';
 import { eventConfig } from '../../core/eventConfig';
-import { membersCode } from '../../core/members';
+import { membersCode } from '../../core/membersCode';
 import { monotonicNow } from '../../core/monotonicNow';
 import { type MainTab, MainTabRootFromType, mainTabs } from '../../core/navigation';
 import { observed } from '../../core/observed';
