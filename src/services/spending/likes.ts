@@ -13,6 +13,7 @@ import type { Amount } from '../../models/backendConfig';
 import { liked } from '../../models/worldWall';
 import { sameId } from '../../utils/sameId';
 import { type Submission, showLiked } from '../chat/actions/tasks';
+import { isMe } from '../user/isMe';
 import { priceToday } from '../wallet/amounts';
 import { changePost, type PostRef } from '../world/wallPosts';
 import { payable } from './payable';
@@ -59,10 +60,9 @@ interface EntryLikes {
 }
 
 async function ownLikesOfEntry({ submitId }: EntryLikes): Promise<number> {
-  const me = createStores().selfStore.userInfo?.id;
   const load = async (pos: number, limit: number) =>
     (await competitionApi.getSingleCompUserInfo(submitId, 'like_ranking', pos, limit)).like_ranking;
-  return (await findRow(load, ({ user }) => sameId(user.id, me)))?.like_num ?? 0;
+  return (await findRow(load, ({ user }) => isMe(user.id)))?.like_num ?? 0;
 }
 
 export const entryLikes = payable<EntryLikes, Balance>({

@@ -4,6 +4,7 @@ import { config } from '../../core/config';
 import { observed } from '../../core/observed';
 import { type Persisted, persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
+import { ownId } from '../../core/session';
 import { type Announced, initMainBubble, type MainBubble } from '../../models/badges';
 import { sharedRun } from '../../utils/sharedRun';
 
@@ -16,8 +17,6 @@ const looksTheSame = (one?: MainBubble, other?: MainBubble) =>
 
 /** How many counted events are remembered. A batch after an absence has hundreds, and may come again. */
 const mostRemembered = 500;
-
-const uid = () => createStores().selfStore.userInfo?.id;
 
 function storeAnnounced(place: Persisted<Announced, undefined>, item: Announced | false | undefined): void {
   (item ? place.set(item) : place.remove()).catch(() => {});
@@ -34,7 +33,7 @@ export class BubbleStore {
   isClickSetInfo = 0;
   /** Stores the badges. After an absence, thousands of events may come at once: they share a few writes. */
   private readonly storeBadges = sharedRun(async () => {
-    if (this.mainBubble && uid()) await persisted.badges().trySet(this.mainBubble);
+    if (this.mainBubble && ownId()) await persisted.badges().trySet(this.mainBubble);
   });
 
   constructor() {
@@ -152,11 +151,11 @@ export class BubbleStore {
   clearMessageCenterNum = () => this.change('club', () => ({ messageCenterNum: 0, requests: [] }));
 
   async notifyNewClubChange(club: Announced | undefined, older: boolean): Promise<void> {
-    if (!uid() || !club) return;
+    if (!ownId() || !club) return;
     const announced = await persisted.newClub().get();
     if (announced) {
       if (Number(club.created_at) < Number(announced.created_at)) this.setNewClubBubble(false);
-    } else if (!older && String(club.user_id) !== uid()) this.setNewClubBubble(true, club);
+    } else if (!older && String(club.user_id) !== ownId()) this.setNewClubBubble(true, club);
   }
 
   setNewClubBubble(flag: boolean, club?: Announced): void {
@@ -175,7 +174,7 @@ export class BubbleStore {
   clearMyWorldWallMsgNum = () =>
     this.change('discover', () => ({ myWorldWallMsgNum: 0, myWorldWallLastMsgAvatar: null }));
   replaceLastWorldWallAvatarAndUserId(userId: string, avatar: string): void {
-    if (userId !== uid())
+    if (userId !== ownId())
       this.change('discover', () => ({ lastWorldWallUserId: userId, lastWorldWallAvatar: avatar }));
   }
   clearLastWorldWallAvatarAndUserId = () =>
@@ -188,7 +187,7 @@ export class BubbleStore {
   clearNewPartyNum = () => this.change('discover', () => ({ partyTab1Num: 0 }));
 
   async notifyLifestyleChange(item: Announced | undefined, older: boolean): Promise<void> {
-    if (!uid() || !item) return;
+    if (!ownId() || !item) return;
     const announced = await persisted.newLifestyle().get();
     if (announced) {
       if (Number(item.created_at) < Number(announced.created_at)) this.setLifestyleFlag(false);
@@ -239,7 +238,7 @@ export class BubbleStore {
 
   /** The number of unread messages from support: the member's, or this phone's while nobody is signed in. */
   get supportMessages(): number {
-    const own = uid() ? this.mainBubble?.profile.hyphenateNum : undefined;
+    const own = ownId() ? this.mainBubble?.profile.hyphenateNum : undefined;
     return own ?? this.deviceHyphennateBubble ?? 0;
   }
 
