@@ -250,7 +250,7 @@ class ChatDao extends Dao<ChatRow> {
   }
 
   private async read(sql: Transaction, id: string, owner: string): Promise<Chat | undefined> {
-    const [row] = await this.rows(sql, { id, owner });
+    const row = await this.row(sql, { id, owner });
     return row && convert(row);
   }
 
