@@ -43,7 +43,10 @@ interface PagedListOptions<Row, Answer, Subject> {
   keyOf?: (row: Row) => string | number;
   /** Whether the service may leave rows out of the first page: a short one then doesn't end the list. */
   firstMayBeShort?: boolean;
-  /** How long each kind of loading lasts at least, in milliseconds. By default, a pull lasts a second. */
+  /**
+   * How many milliseconds each kind of loading shows its indicator at least, which would flicker otherwise. By
+   * default, that is a second for a pull.
+   */
   atLeast?: Partial<Record<RefreshState, number>>;
 }
 
