@@ -31,6 +31,13 @@ const missed = (type: End, { from, timestamp, clientData }: RtcSignal) =>
  */
 const receivedCalls = resetAtSignOut(new Set<string>());
 
+/** `age`: how long the caller has been waiting, by the service's clock. */
+function startRinging(caller: string, sessionId: string, age: number): void {
+  const { videoCallStore } = createStores();
+  videoCallStore.setSession(new VideoSession(caller, 'ringing', sessionId, Math.max(age, 0)));
+  videoCallStore.showWindow();
+}
+
 /** Rings for a call. The signal isn't trusted about the caller: name and grade come from the service. */
 function ring(signal: RtcSignal, isLive: boolean): void {
   const { videoCallStore: store } = createStores();
@@ -46,8 +53,7 @@ function ring(signal: RtcSignal, isLive: boolean): void {
     sendSignal('decline', from, { sessionId });
     return;
   }
-  store.setSession(new VideoSession(from, 'ringing', sessionId, Math.max(age, 0)));
-  store.showWindow();
+  startRinging(from, sessionId, age);
 }
 
 /**
@@ -60,9 +66,7 @@ export function ringAgain(note: NonNullable<EventConfig['videoCallCloseEvent']>)
   const wasRinging = type === End.Timeout && isRequest === Flag.no;
   if (!wasRinging || Math.abs(age) > config.videoCallOvertime || !calls.available) return false;
   receivedCalls.add(`${target}/${sessionId}`);
-  const { videoCallStore: store } = createStores();
-  store.setSession(new VideoSession(target, 'ringing', sessionId, Math.max(age, 0)));
-  store.showWindow();
+  startRinging(target, sessionId, age);
   return true;
 }
 
