@@ -61,8 +61,8 @@ export class LifestyleListStore {
 
   private setTabs(tabs: LifestyleTab[]): void {
     this.tabs = tabs.filter(({ name }) => name);
-    if (!tabs.some(({ id }) => id === this.currentTab)) this.currentTab = tabs[0].id;
-    for (const { id } of tabs) this.listOf(id).load(RefreshState.PreLoad);
+    if (!this.tabs.some(({ id }) => id === this.currentTab)) this.currentTab = this.tabs[0]?.id;
+    for (const { id } of this.tabs) this.listOf(id).load(RefreshState.PreLoad);
   }
 
   listOf(tab: Id): PagedList<LifestyleMerchant> {
