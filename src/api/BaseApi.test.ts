@@ -6,11 +6,13 @@ import { ApiEvent, FileType, TouristAuthType } from '../core/enums';
 import { installErrorLog } from '../core/errorLog';
 import { eventConfig } from '../core/eventConfig';
 import { monotonicNow } from '../core/monotonicNow';
+import { forgetLogin } from '../core/persisted';
 import { createStores } from '../core/registry';
 import { sleep } from '../core/sleep';
 import { keyValue } from '../platform/keyValue';
 import { life } from '../platform/life/index.node';
 import { BaseApi, type RequestOptions } from './BaseApi';
+import { cacheResponse } from './responseCache';
 import type { SecondTry } from './secondTry';
 import { prefetchPaths } from './sending';
 import { failureOf, type Reply, testBackend } from './testing/backend';
@@ -277,6 +279,15 @@ test('a full cache of responses loses the oldest and those of earlier versions, 
   }
   const newest = [3, 4, 5].map((id) => `apiCache:/world_moment@1234@user_id=${id}&`);
   await vi.waitFor(async () => expect((await kept()).sort()).toEqual(newest));
+});
+
+test('responses that came just before a sign-out are not cached after it', async () => {
+  await keyValue.clear();
+  for (const page of [1, 2, 3, 4]) cacheResponse(`apiCache:/ranking@1234@${page}`, {});
+  newLogin();
+  await forgetLogin();
+  await cacheResponse('apiCache:/later', {}); // waits for those before
+  expect((await keyValue.keys()).filter((key) => key.startsWith('apiCache:'))).toEqual(['apiCache:/later']);
 });
 
 test('secrets stay out of the error log', async () => {
