@@ -6,6 +6,7 @@ import { userApi } from '../../api/userApi';
 import { worldWallApi } from '../../api/worldWallApi';
 import { Flag, isYes } from '../../core/enums';
 import { createStores } from '../../core/registry';
+import { resetAtSignOut } from '../../core/resetAtSignOut';
 import { chatDao } from '../../db/chatDao';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
@@ -91,7 +92,7 @@ const submissionIn = (content: Submission['content']) =>
   ('clubAdventureGameSubmit' in content ? content.clubAdventureGameSubmit : undefined);
 
 /** Own likes by message, counted on this phone: the club's notice with all likes comes later. */
-const ownLikes = new Map<string, number>();
+const ownLikes = resetAtSignOut(new Map<string, number>());
 
 async function ownLikesOfAnswer({ chat }: AnswerLike): Promise<number> {
   const me = createStores().selfStore.userInfo!.id;
