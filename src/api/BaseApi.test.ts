@@ -6,7 +6,7 @@ import { ApiEvent, FileType, TouristAuthType } from '../core/enums';
 import { installErrorLog } from '../core/errorLog';
 import { eventConfig } from '../core/eventConfig';
 import { monotonicNow } from '../core/monotonicNow';
-import { forgetLogin } from '../core/persisted';
+import { forgetLogin, persisted } from '../core/persisted';
 import { createStores } from '../core/registry';
 import { sleep } from '../core/sleep';
 import { keyValue } from '../platform/keyValue';
@@ -214,6 +214,20 @@ test('a repeated GET keeps its login, whoever has signed in meanwhile', async ()
   expect(await failureOf(api.read('/users/info'))).toMatchObject({ shown: true });
   expect(backend.received.map(({ headers }) => headers.authorization)).toEqual(Array(4).fill('Bearer mine'));
 });
+
+test.each<SecondTry>(['idempotent', { doneIf: [409] }])(
+  'a change without a response is neither repeated nor stored once its member has signed out: %o',
+  async (secondTry) => {
+    await persisted.lostResponses.remove();
+    backend.reply = () => {
+      Object.assign(stores.selfStore, { token: 'next', userInfo: { id: '99' } });
+      return 'cut';
+    };
+    expect(await failureOf(api.try('/users/info', secondTry))).toMatchObject({ unanswered: true });
+    expect(backend.received.map(({ headers }) => headers.authorization)).toEqual(['Bearer mine']);
+    expect(await persisted.lostResponses.get()).toEqual({ list: [] });
+  },
+);
 
 test('a status 401 ends no login while nobody is signed in', async () => {
   stores.selfStore.token = undefined;

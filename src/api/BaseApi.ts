@@ -204,18 +204,17 @@ export class BaseApi {
 
   /** Runs every request that changes something. First removes the toasts about an earlier attempt. */
   private change<Result>(
-    { method, path, secondTry, body }: Omit<Change, 'member'>,
+    { method, path, secondTry, body }: Change,
     send: (call: Pick<Call, 'operation' | 'secondTry' | 'isLast'>) => Promise<Result>,
   ): Promise<Result> {
     const operation = `${method} ${path.split('?')[0]}`;
     ui.removeToasts(operation);
-    const member = ownId();
-    return withSafeRetry({ member, method, path, secondTry, body }, (isLast) =>
+    return withSafeRetry({ method, path, secondTry, body }, (isLast) =>
       send({ operation, secondTry, isLast }),
     );
   }
 
-  private changeByJson<T>(change: Omit<Change, 'member'>, options?: RequestOptions): Promise<ApiResponse<T>> {
+  private changeByJson<T>(change: Change, options?: RequestOptions): Promise<ApiResponse<T>> {
     const { method, path, body } = change;
     return this.change(change, (call) => this.sendJson<T>(method, path, body, { ...options, ...call }));
   }
