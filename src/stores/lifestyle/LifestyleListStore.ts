@@ -1,4 +1,5 @@
 import { lifestyleApi } from '../../api/lifestyleApi';
+import type { Id } from '../../api/types';
 import { config } from '../../core/config';
 import { FileCacheType, isYes } from '../../core/enums';
 import { observed } from '../../core/observed';
@@ -15,8 +16,6 @@ import { cachePicture } from '../../services/file/cachePicture';
 import { sameId } from '../../utils/sameId';
 import { PagedList, RefreshState } from '../paging/PagedList';
 import { collectedBy } from './collectedBy';
-
-type Id = LifestyleTab['id'];
 
 const faces = 12;
 
