@@ -3,7 +3,7 @@ import Sqlite from 'better-sqlite3';
 import { runInAction } from 'mobx';
 import { stores } from '../src/app/boot';
 import * as members from '../src/app/members';
-import { installMembersCode, loadMembersCode } from '../src/core/members';
+import { installMembersCode, loadMembersCode } from '../src/core/membersCode';
 import { chatDao } from '../src/db/chatDao';
 import { privateChatHistoryDao } from '../src/db/privateChatHistoryDao';
 import { socketEventDao } from '../src/db/socketEventDao';

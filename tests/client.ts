@@ -52,7 +52,7 @@ export async function newClient(service: Service, { folder, answers, views = {},
 
   const { stores } = await import('../src/app/boot');
   const { installApiEvents, installCrashReports } = await import('../src/app/root/failures');
-  const { installMembersCode, loadMembersCode } = await import('../src/core/members');
+  const { installMembersCode, loadMembersCode } = await import('../src/core/membersCode');
   const members = await import('../src/app/members');
   const { badgeOf } = await import('../src/app/tabs/badges');
   const { installLanguageReaction } = await import('../src/app/root/languageReaction');
@@ -186,7 +186,7 @@ function recorder(
 ): Omit<Ui, 'place'> {
   return {
     toast: (text, kind) => void seen.push(['toast', text, kind]),
-    tryAgain: () => {},
+    removeToasts: () => {},
     ask: async ({ title, content, until }) => {
       seen.push(['ask', title, content]);
       const type = answers ? answers.shift() : 'cancel';

@@ -6,11 +6,13 @@ import { ApiEvent, FileType, TouristAuthType } from '../core/enums';
 import { installErrorLog } from '../core/errorLog';
 import { eventConfig } from '../core/eventConfig';
 import { monotonicNow } from '../core/monotonicNow';
+import { forgetLogin, persisted } from '../core/persisted';
 import { createStores } from '../core/registry';
 import { sleep } from '../core/sleep';
 import { keyValue } from '../platform/keyValue';
 import { life } from '../platform/life/index.node';
 import { BaseApi, type RequestOptions } from './BaseApi';
+import { cacheResponse } from './responseCache';
 import type { SecondTry } from './secondTry';
 import { prefetchPaths } from './sending';
 import { failureOf, type Reply, testBackend } from './testing/backend';
@@ -213,6 +215,20 @@ test('a repeated GET keeps its login, whoever has signed in meanwhile', async ()
   expect(backend.received.map(({ headers }) => headers.authorization)).toEqual(Array(4).fill('Bearer mine'));
 });
 
+test.each<SecondTry>(['idempotent', { doneIf: [409] }])(
+  'a change without a response is neither repeated nor stored once its member has signed out: %o',
+  async (secondTry) => {
+    await persisted.lostResponses.remove();
+    backend.reply = () => {
+      Object.assign(stores.selfStore, { token: 'next', userInfo: { id: '99' } });
+      return 'cut';
+    };
+    expect(await failureOf(api.try('/users/info', secondTry))).toMatchObject({ unanswered: true });
+    expect(backend.received.map(({ headers }) => headers.authorization)).toEqual(['Bearer mine']);
+    expect(await persisted.lostResponses.get()).toEqual({ list: [] });
+  },
+);
+
 test('a status 401 ends no login while nobody is signed in', async () => {
   stores.selfStore.token = undefined;
   backend.reply = () => ({ status: 401 });
@@ -265,14 +281,27 @@ test('a failed request returns the cached response, but only to the same member'
   expect((await failureOf(page(100))).status).toBe(500);
 });
 
-test('when the cache of responses is full, the oldest are removed, and so are those of earlier versions', async () => {
+test('a full cache of responses loses the oldest and those of earlier versions, also when one is too large for it', async () => {
   await keyValue.clear();
   await keyValue.set('apiCache:/of-an-earlier-version', '[]');
   const kept = async () => (await keyValue.keys()).filter((key) => key.startsWith('apiCache:'));
-  backend.reply = () => ({ body: JSON.stringify({ list: ['x'.repeat(300_000)] }) });
-  for (const user_id of [1, 2, 3, 4, 3, 5]) await api.read('/world_moment', { user_id }, { canCache: true });
+  const tooLarge = 6;
+  for (const user_id of [1, 2, 3, 4, 3, tooLarge, 5]) {
+    const length = user_id === tooLarge ? 1_100_000 : 300_000;
+    backend.reply = () => ({ body: JSON.stringify({ list: ['x'.repeat(length)] }) });
+    await api.read('/world_moment', { user_id }, { canCache: true });
+  }
   const newest = [3, 4, 5].map((id) => `apiCache:/world_moment@1234@user_id=${id}&`);
   await vi.waitFor(async () => expect((await kept()).sort()).toEqual(newest));
+});
+
+test('responses that came just before a sign-out are not cached after it', async () => {
+  await keyValue.clear();
+  for (const page of [1, 2, 3, 4]) cacheResponse(`apiCache:/ranking@1234@${page}`, {});
+  newLogin();
+  await forgetLogin();
+  await cacheResponse('apiCache:/later', {}); // waits for those before
+  expect((await keyValue.keys()).filter((key) => key.startsWith('apiCache:'))).toEqual(['apiCache:/later']);
 });
 
 test('secrets stay out of the error log', async () => {

@@ -5,7 +5,7 @@ import { ApiEvent, type FileType } from '../core/enums';
 import { eventConfig } from '../core/eventConfig';
 import { monotonicNow } from '../core/monotonicNow';
 import { persisted } from '../core/persisted';
-import { session } from '../core/session';
+import { ownId, session } from '../core/session';
 import { pageInFront, ui } from '../core/ui';
 import { http } from '../platform/http';
 import { type FormUpload, type HttpRequest, type HttpResponse, noResponse } from '../platform/http/types';
@@ -78,7 +78,7 @@ export class BaseApi {
     options: RequestOptions = {},
   ): Promise<ApiResponse<T>> {
     if (!options.canCache) return this.sendJson('GET', withQuery(path, query), undefined, options);
-    const key = cacheKey(path, session.selfStore.userInfo?.id, query);
+    const key = cacheKey(path, ownId(), query);
     try {
       const response = await this.sendJson<T>('GET', withQuery(path, query), undefined, options);
       if (response != null) cacheResponse(key, response);
@@ -107,7 +107,7 @@ export class BaseApi {
 
   /** The cached response to a GET with `canCache`: a screen shows it until a new one has come. */
   protected async cached<T>(path: string, query?: object): Promise<ApiResponse<T> | undefined> {
-    const key = cacheKey(path, session.selfStore.userInfo?.id, query);
+    const key = cacheKey(path, ownId(), query);
     return withValidFields(await persisted.cachedResponse(key).get()) as ApiResponse<T> | undefined;
   }
 
@@ -204,18 +204,17 @@ export class BaseApi {
 
   /** Runs every request that changes something. First removes the toasts about an earlier attempt. */
   private change<Result>(
-    { method, path, secondTry, body }: Omit<Change, 'member'>,
+    { method, path, secondTry, body }: Change,
     send: (call: Pick<Call, 'operation' | 'secondTry' | 'isLast'>) => Promise<Result>,
   ): Promise<Result> {
     const operation = `${method} ${path.split('?')[0]}`;
-    ui.tryAgain(operation);
-    const member = session.selfStore.userInfo?.id;
-    return withSafeRetry({ member, method, path, secondTry, body }, (isLast) =>
+    ui.removeToasts(operation);
+    return withSafeRetry({ method, path, secondTry, body }, (isLast) =>
       send({ operation, secondTry, isLast }),
     );
   }
 
-  private changeByJson<T>(change: Omit<Change, 'member'>, options?: RequestOptions): Promise<ApiResponse<T>> {
+  private changeByJson<T>(change: Change, options?: RequestOptions): Promise<ApiResponse<T>> {
     const { method, path, body } = change;
     return this.change(change, (call) => this.sendJson<T>(method, path, body, { ...options, ...call }));
   }

@@ -177,19 +177,13 @@ class ClubApi extends BaseApi {
 
   checkApplyJoinClub = (club_id: Id) => this.get('/clubs/accessibility', { club_id });
 
-  applyJoinClub = (club_id: Id, reason?: string) =>
-    this.post(
-      '/clubs/apply',
-      { key: 'club_id', doneIf: ['Already In Club'] },
-      { club_id, reason: reason || undefined },
-    );
+  applyJoinClub = (club_id: Id, reason?: string) => this.apply({ club_id, reason: reason || undefined });
 
   applyVideoJoinClub = (club_id: Id, file_id?: string) =>
-    this.post(
-      '/clubs/apply',
-      { key: 'club_id', doneIf: ['Already In Club'] },
-      { club_id, file_id: file_id || undefined },
-    );
+    this.apply({ club_id, file_id: file_id || undefined });
+
+  private apply = (body: { club_id: Id; reason?: string; file_id?: string }) =>
+    this.post('/clubs/apply', { key: 'club_id', doneIf: ['Already In Club'] }, body);
 
   batchInviteIntoClub = (invitee_id_list: Id[], club_id: Id) =>
     this.post<InviteResult[]>('/clubs/batch_invite', 'idempotent', { invitee_id_list, club_id });

@@ -59,8 +59,8 @@ export interface RedeemReply extends Totals {
 }
 
 const redeem = '/introduce/doreceive';
-/** `ui.tryAgain(askedForReward)` removes the error messages of `receiveReward`. */
-export const askedForReward = `POST ${redeem}`;
+/** `ui.removeToasts(rewardRequest)` removes the error messages of `receiveReward`. */
+export const rewardRequest = `POST ${redeem}`;
 
 class InvitePrizeApi extends BaseApi {
   /** `is_login`: 0 for invitees who have registered, 1 for those who haven't. */

@@ -8,18 +8,13 @@ import type {
   LifestyleTab,
 } from '../models/lifestyle';
 import { BaseApi } from './BaseApi';
-import type { Id } from './types';
-
-interface Part<Row> {
-  list: Row[];
-  total: number;
-}
+import type { Id, Page } from './types';
 
 class LifestyleApi extends BaseApi {
   getLifestyleTabs = () => this.getRows<LifestyleTab>('/lifestyle/modular');
 
   getLifestyleMerchant = (query: { pos: number; limit: number; modular_id: Id }) =>
-    this.get<Part<LifestyleMerchant>>('/lifestyle/merchant', query);
+    this.get<Page<LifestyleMerchant>>('/lifestyle/merchant', query);
 
   getLifestyleDetail = (id: Id) => this.get<LifestyleMerchantDetail>('/lifestyle/merchant_info', { id });
 
@@ -27,7 +22,7 @@ class LifestyleApi extends BaseApi {
     this.get<{ list: LifestyleOrder[] }>('/lifestyle/reserve', query);
 
   getCollected = (pos: number, limit: number, merchant_id: Id) =>
-    this.get<Part<LifestyleCollector>>('/lifestyle/collected', { pos, limit, merchant_id });
+    this.get<Page<LifestyleCollector>>('/lifestyle/collected', { pos, limit, merchant_id });
 
   reserve = (body: LifestyleReservation) => this.post('/lifestyle/to_book', 'caller checks', body);
 

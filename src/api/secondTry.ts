@@ -1,4 +1,5 @@
 import { persisted } from '../core/persisted';
+import { ownId } from '../core/session';
 import type { HttpRequest } from '../platform/http/types';
 import { ApiFailure, LoginChanged } from './ApiFailure';
 
@@ -67,11 +68,12 @@ async function note(request: string, isLost: boolean): Promise<boolean> {
 /** `isLast`: the app won't repeat the request, so the member has to be told if no response comes. */
 type Send<Result> = (isLast: boolean) => Promise<Result>;
 
-async function withRetry<Result>(send: Send<Result>): Promise<Result> {
+async function withRetry<Result>(send: Send<Result>, hasLeft: () => boolean): Promise<Result> {
   try {
     return await send(false);
   } catch (failure) {
-    if (!(failure instanceof ApiFailure) || failure.status || failure instanceof LoginChanged) throw failure;
+    if (!(failure instanceof ApiFailure) || failure.status || failure instanceof LoginChanged || hasLeft())
+      throw failure;
     return send(true).catch((second) => {
       if (second instanceof ApiFailure && second.status) second.followsLostResponse ||= failure.unanswered;
       throw second;
@@ -80,7 +82,6 @@ async function withRetry<Result>(send: Send<Result>): Promise<Result> {
 }
 
 export interface Change {
-  member?: string;
   method: HttpRequest['method'];
   path: string;
   body?: object;
@@ -89,10 +90,13 @@ export interface Change {
 
 /** Sends a request that changes something. Repeats it if its response got lost and `secondTry` allows it. */
 export async function withSafeRetry<Result>(
-  { member = '', method, path, body, secondTry }: Change,
+  { method, path, body, secondTry }: Change,
   send: Send<Result>,
 ): Promise<Result> {
-  if (secondTry === 'idempotent') return withRetry(send);
+  const member = ownId();
+  /** Whether the member has signed out since: the request must not be repeated with the next one's login. */
+  const hasLeft = () => member !== undefined && member !== ownId();
+  if (secondTry === 'idempotent') return withRetry(send, hasLeft);
   if (typeof secondTry === 'string') return send(true);
   const { doneIf, key, onlyByHand } = secondTry;
   const identity = key === '*' ? JSON.stringify(body) : key && (body as Record<string, unknown>)?.[key];
@@ -107,7 +111,7 @@ export async function withSafeRetry<Result>(
       await note(request, false);
       return response;
     } catch (failure) {
-      if (!(failure instanceof ApiFailure)) throw failure;
+      if (!(failure instanceof ApiFailure) || hasLeft()) throw failure;
       if (failure.unanswered) {
         isLost = true;
         await note(request, true);
@@ -117,5 +121,5 @@ export async function withSafeRetry<Result>(
       throw failure;
     }
   };
-  return onlyByHand ? sendNoted(true) : withRetry(sendNoted);
+  return onlyByHand ? sendNoted(true) : withRetry(sendNoted, hasLeft);
 }

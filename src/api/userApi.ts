@@ -145,8 +145,8 @@ export interface FriendsRestrict {
 }
 
 const captcha = '/users/captcha';
-/** `ui.tryAgain(askedForCode)` removes the error messages of the request for an SMS code. */
-export const askedForCode = `POST ${captcha}`;
+/** `ui.removeToasts(codeRequest)` removes the error messages of the request for an SMS code. */
+export const codeRequest = `POST ${captcha}`;
 
 class UserApi extends BaseApi {
   // ── The signed-in member's record ─────────────────────────────────────────────────────────────────────────

@@ -1,6 +1,6 @@
 /**
  * The stores that only members need, and the services that work with them. Other code gets this module from
- * `core/members.ts`, which loads it.
+ * `core/membersCode.ts`, which loads it.
  */
 import { VideoCallStore } from '../stores/call/VideoCallStore';
 import { PrivateChatHistoryStore } from '../stores/chat/PrivateChatHistoryStore';
@@ -67,7 +67,7 @@ export { hyphenateService } from '../services/support/hyphenateService';
 export { installApp } from './root/installApp';
 
 type Exported = typeof import('./members');
-declare module '../core/members' {
+declare module '../core/membersCode' {
   interface Members extends Exported {}
 }
 

@@ -1,5 +1,5 @@
 import { overlayUi } from '../components/overlay/overlayUi';
-import { membersCode } from '../core/members';
+import { membersCode } from '../core/membersCode';
 import { installUi, ui } from '../core/ui';
 import { pages } from '../screens/routes';
 import { answerOf, resolveClosedPages } from './navigation/answers';

@@ -6,10 +6,11 @@ import type { ClubEvent } from '../models/club/enums';
 import type { PartyDetail, PartyMember } from '../models/party/Party';
 import type { UserBase } from '../models/user/UserBase';
 import type { PostChange } from '../models/worldWall';
+import { sameId } from '../utils/sameId';
 import { type ApiEvent, accountEventType, type Flag, type TouristAuthType } from './enums';
 import { observed } from './observed';
 import { resetAtSignOut } from './resetAtSignOut';
-import { session } from './session';
+import { ownId } from './session';
 
 interface DiamondEntry {
   num: number;
@@ -69,11 +70,6 @@ type WallNews =
   /** The upload of one of the post's files has finished. */
   | { type: 'fileArrived'; msgId: string; sort: number }
   | { type: 'fileRefused'; msgId: string };
-
-function isSelf(userId: string | number | undefined): boolean {
-  const self = session.selfStore.userInfo?.id;
-  return self !== undefined && String(self) === String(userId);
-}
 
 export class EventConfig {
   apiEvent?: { type: ApiEvent; params?: unknown; apiParams?: { touristAuthType?: TouristAuthType } } =
@@ -160,11 +156,11 @@ export class EventConfig {
 
   /** Reports diamonds that have arrived, unless they are for another member, who used this phone before. */
   emitInAppRechargeEvent(data: DiamondArrival | undefined): void {
-    if (data && isSelf(data.user_id)) this.put({ inAppRechargeEvent: { data } });
+    if (data && sameId(data.user_id, ownId())) this.put({ inAppRechargeEvent: { data } });
   }
 
   emitWebpayBuyCardEvent(userId: string | number): void {
-    if (isSelf(userId)) this.put({ webpayBuyCardEvent: {} });
+    if (sameId(userId, ownId())) this.put({ webpayBuyCardEvent: {} });
   }
 
   emitClubEvent = (id: string, type: ClubEvent) => this.put({ clubEvent: { id, type } });

@@ -18,7 +18,7 @@ import { type Enqueue, serialQueue } from '../utils/serialQueue';
 import type { CustomEndPoint } from './config';
 import { withFreeSpace } from './diskSpace';
 import type { EventConfig } from './eventConfig';
-import { session } from './session';
+import { ownId } from './session';
 
 // ── Formats ─────────────────────────────────────────────────────────────────────────────────────────────────
 
@@ -81,14 +81,13 @@ const record = <Value extends object>(like: Partial<Value> = {}): Format<Value> 
  * it. Earlier versions stored no id.
  */
 function own<Value extends object>({ read, write }: Format<Value>): Format<Value> {
-  const me = () => session.selfStore.userInfo?.id;
   return {
     read(stored) {
       const value: (Value & { member?: string }) | undefined = read(stored);
-      const isOthers = value?.member && me() && value.member !== me();
+      const isOthers = value?.member && ownId() && value.member !== ownId();
       return isOthers ? undefined : value;
     },
-    write: (value) => write({ ...value, member: me() }),
+    write: (value) => write({ ...value, member: ownId() }),
   };
 }
 
@@ -152,7 +151,7 @@ const ofMember =
     fallback?: Fallback,
   ) =>
   (...of: Of) =>
-    new Persisted(keyOf(session.selfStore.userInfo?.id, ...of), format, fallback as Fallback);
+    new Persisted(keyOf(ownId(), ...of), format, fallback as Fallback);
 
 /** Keys without a member's id. Their values are deleted when the member signs out. */
 const loginKeys: string[] = [];

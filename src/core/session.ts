@@ -24,3 +24,6 @@ export interface Session {
 
 /** The object that `createStores()` returns: `app/boot.ts` and `app/members.ts` put the stores into it. */
 export const session = {} as Session;
+
+/** The id of the signed-in member; `undefined` while nobody is signed in. */
+export const ownId = (): string | undefined => session.selfStore?.userInfo?.id;

@@ -106,11 +106,11 @@ export interface Shown extends Promise<void> {
 export interface Ui {
   /**
    * Shows one sentence at the top of the screen. The next toast replaces one of the kind `meanwhile` at once.
-   * `about` names the operation that the sentence is about, for `tryAgain`.
+   * `about` names the operation that the sentence is about, for `removeToasts`.
    */
   toast(text: string, kind?: 'danger' | 'success' | 'meanwhile', about?: string): void;
-  /** Called when an operation is tried again: removes the toasts about its last failure. */
-  tryAgain(about: string): void;
+  /** Removes the toasts about an operation: it is tried again, or has worked after all. */
+  removeToasts(about: string): void;
   /**
    * Shows a dialog and resolves with the member's choice, or with "dismiss" if it was closed from outside.
    */
@@ -137,7 +137,7 @@ export interface Ui {
   hideKeyboard(): void;
 }
 
-export const ui = { place: () => '', tryAgain() {} } as Partial<Ui> as Ui;
+export const ui = { place: () => '', removeToasts() {} } as Partial<Ui> as Ui;
 
 /**
  * Returns a function that tells whether the page in front is still the same one. A response that comes late
@@ -170,7 +170,7 @@ export function tellFrom<Result>(isHere: () => boolean, work: () => Result): Res
 
 let subject: string | undefined;
 
-/** Runs `work`. Toasts that it shows are about `operation`: `ui.tryAgain(operation)` removes them. */
+/** Runs `work`. Toasts that it shows are about `operation`: `ui.removeToasts(operation)` removes them. */
 export function tellAbout<Result>(operation: string | undefined, work: () => Result): Result {
   const before = subject;
   subject = operation;

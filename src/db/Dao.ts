@@ -90,12 +90,21 @@ export abstract class Dao<Row extends object> {
     await this.transaction((sql) => sql.run(`drop table ${this.schema.tableName}`));
   }
 
+  /** The first row that equals `condition` in all its fields. */
+  protected find(condition: Values<Row>): Promise<Row | undefined> {
+    return this.transaction((sql) => this.row(sql, condition));
+  }
+
   // ── Steps of a transaction ────────────────────────────────────────────────────────────────────────────────
 
   /** Returns the rows that equal `condition` in all its fields, in the order in which they were stored. */
   protected rows<Found = Row>(sql: Transaction, condition: Values<Row>): Promise<Found[]> {
     const where = sqlBuilder.where(this.schema, condition);
     return sql.all(`select * from ${this.schema.tableName} where ${where.sql} order by rowid`, where.params);
+  }
+
+  protected async row(sql: Transaction, condition: Values<Row>): Promise<Row | undefined> {
+    return (await this.rows(sql, condition)).at(0);
   }
 
   /** Updates the rows that match `condition`, and returns how many there were. */
@@ -172,7 +181,7 @@ export abstract class Dao<Row extends object> {
     change: () => Values<Row>,
   ): Promise<void> {
     const condition = fieldsOf(row, key);
-    const [stored] = await this.rows(sql, condition);
+    const stored = await this.row(sql, condition);
     if (stored) await this.writeIfChanged(sql, stored, change(), condition);
     else await this.insertAll(sql, [row]);
   }

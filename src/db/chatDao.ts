@@ -250,7 +250,7 @@ class ChatDao extends Dao<ChatRow> {
   }
 
   private async read(sql: Transaction, id: string, owner: string): Promise<Chat | undefined> {
-    const [row] = await this.rows(sql, { id, owner });
+    const row = await this.row(sql, { id, owner });
     return row && convert(row);
   }
 
@@ -409,12 +409,17 @@ class ChatDao extends Dao<ChatRow> {
   }
 
   /**
-   * Updates columns of one message. Resolves with the message as it then is, or with `undefined` if it isn't
-   * stored.
+   * Updates columns of one message, if its other columns equal `expected`. Resolves with the message as it
+   * then is, or with `undefined` if it isn't stored.
    */
-  update(id: string, owner: string, values: Partial<ChatRow>): Promise<Chat | undefined> {
+  update(
+    id: string,
+    owner: string,
+    values: Partial<ChatRow>,
+    expected: Partial<ChatRow> = {},
+  ): Promise<Chat | undefined> {
     return this.transaction(async (sql) => {
-      await this.write(sql, values, { id, owner });
+      await this.write(sql, values, { id, owner, ...expected });
       return this.read(sql, id, owner);
     });
   }
@@ -444,11 +449,8 @@ class ChatDao extends Dao<ChatRow> {
    * stays sent.
    */
   fail(id: string, owner: string): Promise<Chat | undefined> {
-    return this.transaction(async (sql) => {
-      const values = { status: ChatStatus.Fail, unanswered: null };
-      await this.write(sql, values, { id, owner, status: ChatStatus.Loading });
-      return this.read(sql, id, owner);
-    });
+    const values = { status: ChatStatus.Fail, unanswered: null };
+    return this.update(id, owner, values, { status: ChatStatus.Loading });
   }
 
   /**
@@ -640,13 +642,10 @@ class ChatDao extends Dao<ChatRow> {
    * Marks a sent message as being recalled; `since` is when the recall was sent. Without `since`, the message
    * becomes an ordinary sent one again.
    */
-  async setRecalling(id: string, owner: string, since?: number): Promise<Chat | undefined> {
-    const [from, to] = [ChatStatus.Success, ChatStatus.recalling];
-    return this.transaction(async (sql) => {
-      const values = { status: since ? to : from, unanswered: since };
-      await this.write(sql, values, { id, owner, status: since ? from : to });
-      return this.read(sql, id, owner);
-    });
+  setRecalling(id: string, owner: string, since?: number): Promise<Chat | undefined> {
+    const { Success, recalling } = ChatStatus;
+    const values = { status: since ? recalling : Success, unanswered: since };
+    return this.update(id, owner, values, { status: since ? Success : recalling });
   }
 
   /** The messages and recalls to which the service hasn't responded yet, and when they went out. */

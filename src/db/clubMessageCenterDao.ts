@@ -53,9 +53,8 @@ class ClubMessageCenterDao extends Dao<ClubMsg> {
     );
   }
 
-  async getClubMessagePageOne(id: string): Promise<ClubMsg | undefined> {
-    const [entry] = await this.transaction((sql) => this.rows(sql, { id }));
-    return entry;
+  getClubMessagePageOne(id: string): Promise<ClubMsg | undefined> {
+    return this.find({ id });
   }
 
   /**

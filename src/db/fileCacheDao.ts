@@ -19,9 +19,8 @@ class FileCacheDao extends Dao<FileCache> {
     });
   }
 
-  async queryByUrl(url: string): Promise<FileCache | undefined> {
-    const [file] = await this.transaction((sql) => this.rows(sql, { url }));
-    return file;
+  queryByUrl(url: string): Promise<FileCache | undefined> {
+    return this.find({ url });
   }
 
   /** The copies of these files in every size. Each size has its own URL. */

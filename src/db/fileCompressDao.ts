@@ -14,9 +14,8 @@ class FileCompressDao extends Dao<FileCompress> {
     });
   }
 
-  async queryByOriPath(oriPath: string): Promise<FileCompress | undefined> {
-    const [file] = await this.transaction((sql) => this.rows(sql, { oriPath }));
-    return file;
+  queryByOriPath(oriPath: string): Promise<FileCompress | undefined> {
+    return this.find({ oriPath });
   }
 
   /** Stores a copy. Replaces the row of an earlier copy, whose file is gone. */

@@ -45,7 +45,7 @@ class FileTaskDao extends Dao<Row> {
     const key = { taskId, taskType, sort };
     return this.transaction(async (sql) => {
       await this.write(sql, { taskStatus, fileInfoStr: JSON.stringify(task.fileInfo) }, key);
-      const [row] = await this.rows(sql, key);
+      const row = await this.row(sql, key);
       if (!row) throw new Error('no fileTask updated');
       return fromRow(row);
     });

@@ -67,14 +67,14 @@ class PartyChatInfoDao extends Dao<PartyChatInfoDto> {
     return this.transaction(async (sql) => {
       if ((await socketEventDao.uncounted(sql, owner, [{ event }])).length)
         await this.write(sql, {}, { owner, id }, { unReadApplyNum: offset });
-      return (await this.rows(sql, { owner, id })).at(0);
+      return this.row(sql, { owner, id });
     });
   }
 
   clearUnReadApplyNum(owner: string, id: string): Promise<PartyChatInfoDto | undefined> {
     return this.transaction(async (sql) => {
       await this.write(sql, { unReadApplyNum: 0 }, { owner, id });
-      return (await this.rows(sql, { owner, id })).at(0);
+      return this.row(sql, { owner, id });
     });
   }
 

@@ -19,9 +19,8 @@ class UserDao extends Dao<UserBase> {
     );
   }
 
-  async queryById(id: string): Promise<UserBase | undefined> {
-    const [user] = await this.transaction((sql) => this.rows(sql, { id }));
-    return user;
+  queryById(id: string): Promise<UserBase | undefined> {
+    return this.find({ id });
   }
 
   queryAll(): Promise<UserBase[]> {
@@ -55,7 +54,7 @@ class UserDao extends Dao<UserBase> {
   updateSingleColumn(id: string, values: Partial<UserBase>): Promise<UserBase | undefined> {
     return this.transaction(async (sql) => {
       await this.write(sql, values, { id });
-      return (await this.rows(sql, { id })).at(0);
+      return this.row(sql, { id });
     });
   }
 }

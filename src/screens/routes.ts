@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 import type { TouristAuthType } from '../core/enums';
-import { loadMembersCode } from '../core/members';
+import { loadMembersCode } from '../core/membersCode';
 import type { Stack } from '../core/navigation';
 import { idle } from '../utils/whenIdle';
 

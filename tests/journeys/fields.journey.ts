@@ -4,7 +4,7 @@ import { expect, test } from 'vitest';
 import { Device } from '../../service/testing/device';
 import type { PageName, Routes } from '../../src/core/ui';
 import { PackType } from '../../src/models/chat/enums';
-import type { GiftItem } from '../../src/models/gift/Gift';
+import type { GiftItem } from '../../src/models/gift';
 import type { LifestyleMerchantDetail } from '../../src/models/lifestyle';
 import { bundle, journey } from './browser';
 import { press } from './hand';

@@ -7,7 +7,7 @@ import type { chatDao as ChatDao } from '../../src/db/chatDao';
 import { en } from '../../src/i18n/en';
 import type { PacketDetailInfo } from '../../src/models/chat';
 import { ChatType } from '../../src/models/chat/enums';
-import type { GiftItem } from '../../src/models/gift/Gift';
+import type { GiftItem } from '../../src/models/gift';
 import type { LifestyleMerchantDetail } from '../../src/models/lifestyle';
 import type { PartyMember } from '../../src/models/party';
 import type { WorldWallPost } from '../../src/models/worldWall';

@@ -1,4 +1,4 @@
-import { clamp } from '../../components/clamp';
+import { clamp } from '../../utils/clamp';
 
 interface Size {
   width: number;

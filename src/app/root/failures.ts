@@ -1,7 +1,7 @@
 import { reaction } from 'mobx';
 import { ApiEvent, TouristAuthType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
-import { membersCode } from '../../core/members';
+import { membersCode } from '../../core/membersCode';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';

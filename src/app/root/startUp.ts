@@ -1,5 +1,5 @@
 import { runInAction, when } from 'mobx';
-import { installMembersCode, loadMembersCode } from '../../core/members';
+import { installMembersCode, loadMembersCode } from '../../core/membersCode';
 import { mainTabs } from '../../core/navigation';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { type GestureResponderEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { touchPlace } from '../../platform/window';
-import { clamp } from '../clamp';
+import { clamp } from '../../utils/clamp';
 import { circle, colors, touch } from '../theme';
 
 interface Props {

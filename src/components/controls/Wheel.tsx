@@ -9,7 +9,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { clamp } from '../clamp';
+import { clamp } from '../../utils/clamp';
 import { across, centred, colors, hairline, W } from '../theme';
 import { useOnOpen } from '../useOnOpen';
 

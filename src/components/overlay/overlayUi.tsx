@@ -80,12 +80,12 @@ function show(name: string, props: object): Shown {
 }
 
 /** The half of `ui` that shows something above the screens; `app` adds the half that navigates. */
-export const overlayUi: Pick<Ui, 'toast' | 'tryAgain' | 'ask' | 'show' | 'closeAll' | 'hideKeyboard'> = {
+export const overlayUi: Pick<Ui, 'toast' | 'removeToasts' | 'ask' | 'show' | 'closeAll' | 'hideKeyboard'> = {
   toast(text, kind = 'danger', about) {
     const toast = toasts.add(text, kind, about);
     if (toast.isHint) leaveWithPage(() => toasts.remove(toast));
   },
-  tryAgain: (about) => toasts.removeAbout(about),
+  removeToasts: (about) => toasts.removeAbout(about),
   ask,
   show,
   closeAll: () => overlay.closeAll(),

@@ -1,4 +1,4 @@
-import { clamp } from '../clamp';
+import { clamp } from '../../utils/clamp';
 import type { Popover } from './layer';
 
 interface Size {

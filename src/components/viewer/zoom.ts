@@ -1,4 +1,4 @@
-import { clamp } from '../clamp';
+import { clamp } from '../../utils/clamp';
 
 /**
  * How touches zoom and move a picture in the full-screen viewer, and swipe to the next one. `x` and `y` are

@@ -1,7 +1,7 @@
 import type { FileType, Flag, ReadStatus, TranslateStatus } from '../../core/enums';
 import type { VideoCallCloseType } from '../call/enums';
 import type { ClubTaskSubmit, PersonalTaskSubmit } from '../club/ClubTask';
-import type { GiftBoxLevel } from '../gift/Gift';
+import type { GiftBoxLevel } from '../gift';
 import type { Payload } from '../payload';
 import type { ChatSystemMsgType } from './ChatSystemMsgType';
 import type { ChatContentType, ChatGiftStatus, PacketChatStatus, PackType } from './enums';

@@ -1,4 +1,4 @@
-import { session } from '../../core/session';
+import { ownId } from '../../core/session';
 import type { Chat } from './Chat';
 import { writtenKinds } from './kinds';
 
@@ -13,7 +13,7 @@ const longestDelay = 60_000;
  * whose clock may be changed between two of them. The times of notices are only exact to the second.
  */
 const canBeOvertaken = ({ sender, contentType }: Pick<Chat, 'sender' | 'contentType'>): boolean =>
-  writtenKinds.includes(contentType) && sender !== session.selfStore.userInfo?.id;
+  writtenKinds.includes(contentType) && sender !== ownId();
 
 /**
  * Returns the index at which to insert a new message into `list`, whose oldest message comes first. That is

@@ -14,7 +14,7 @@ const joined = (signin_flag: SigninFlag) => (data: Payload) => {
   if (!data.party) return { isKickout: Flag.no, signin_flag };
   const { name, join_num, appoint_time, status, packet_status, head_pic_url, small_pic_url } = data.party;
   const { flag_top, flag_no_disturb } = data.party;
-  const known = {
+  return {
     name,
     join_num,
     appoint_time,
@@ -23,8 +23,10 @@ const joined = (signin_flag: SigninFlag) => (data: Payload) => {
     small_pic_url,
     flag_top,
     flag_no_disturb,
+    packet_flag: packet_status,
+    signin_flag,
+    isKickout: Flag.no,
   };
-  return { ...known, packet_flag: packet_status, signin_flag, isKickout: Flag.no };
 };
 
 const count = ({ join_num }: Payload): News => ({ join_num });

@@ -6,7 +6,7 @@ import { pageInFront, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { Chat, ChatOf } from '../../models/chat/Chat';
 import { ChatContentType, ChatGiftStatus } from '../../models/chat/enums';
-import { GiftBoxLevel } from '../../models/gift/Gift';
+import { GiftBoxLevel } from '../../models/gift';
 import { chatService } from '../../services/chat/chatService';
 import { giftStates } from '../../services/chat/gifts';
 import { updateContent } from '../../services/chat/updateContent';

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useCallback, useRef, useState } from 'react';
 import { ScrollView } from 'react-native';
 import { ApiFailure } from '../../api/ApiFailure';
-import { askedForReward, type InviteTaskListReply, invitePrizeApi } from '../../api/invitePrizeApi';
+import { type InviteTaskListReply, invitePrizeApi, rewardRequest } from '../../api/invitePrizeApi';
 import { LoadingPage } from '../../components/screen/LoadingPage';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
@@ -42,7 +42,7 @@ export default observer(function InviterDetailScreen({ route }: PageProps<'Invit
       earned.current = undefined;
       if (tasks.acquisition > before) {
         invitePrizeStore.refresh();
-        ui.tryAgain(askedForReward); // removes the toast that said that taking the reward failed
+        ui.removeToasts(rewardRequest);
         ui.toast(translate('RedeemSuccess'), 'success');
       }
       setReply(tasks);

@@ -1,12 +1,10 @@
 import { lifestyleApi } from '../../api/lifestyleApi';
+import type { Id } from '../../api/types';
 import { TouristAuthType } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { resetAtSignOut } from '../../core/resetAtSignOut';
-import type { LifestyleMerchant } from '../../models/lifestyle';
 import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
-
-type Id = LifestyleMerchant['id'];
 
 const { wanted } = resetAtSignOut({ wanted: new Map<Id, boolean>() });
 const sending = new Set<Id>();

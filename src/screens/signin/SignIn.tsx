@@ -10,7 +10,7 @@ import { useBackKey } from '../../components/screen/useBackKey';
 import { Tap } from '../../components/Tap';
 import { colors, type, W, wideEdge } from '../../components/theme';
 import { LogoutType } from '../../core/enums';
-import { hasMembersCode } from '../../core/members';
+import { hasMembersCode } from '../../core/membersCode';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';

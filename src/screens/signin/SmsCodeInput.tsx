@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, Text, type TextInput, View } from 'react-native';
-import { askedForCode, type CaptchaType, userApi } from '../../api/userApi';
+import { type CaptchaType, codeRequest, userApi } from '../../api/userApi';
 import { Field } from '../../components/form/Field';
 import { Heading } from '../../components/Heading';
 import { Tap } from '../../components/Tap';
@@ -61,7 +61,7 @@ export const SmsCodeInput = observer(function SmsCodeInput({ mobile, type, sent,
     setDigits(step.digits);
     if (step.focus !== box) fields.current[step.focus]?.focus();
     if (!step.done) return;
-    ui.tryAgain(askedForCode); // removes the message that the code couldn't be sent: it has arrived
+    ui.removeToasts(codeRequest); // the code has arrived, even if sending it seemed to fail
     Keyboard.dismiss();
     report.start(() => nextCallBack(step.digits.join('')), reportDelay);
   };

@@ -1,4 +1,4 @@
-import { loadMembersCode } from '../../core/members';
+import { loadMembersCode } from '../../core/membersCode';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { underLoading } from '../../services/overlay/underLoading';

@@ -1,7 +1,7 @@
 import { ApiFailure } from '../../api/ApiFailure';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { logError } from '../../core/errorLog';
-import { membersCode } from '../../core/members';
+import { membersCode } from '../../core/membersCode';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';

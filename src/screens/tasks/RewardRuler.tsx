@@ -7,6 +7,7 @@ import { useTimer } from '../../components/useTimer';
 import { translate } from '../../i18n/translate';
 import { diamondsAsYuan, yuan } from '../../services/wallet/amounts';
 import { after } from '../../utils/after';
+import { clamp } from '../../utils/clamp';
 import { digitsOf } from '../../utils/text/typed';
 
 /** The limits of a reward, in diamonds. */
@@ -54,7 +55,7 @@ export function RewardRuler({ value, onChange }: Props) {
   }, [value, show]);
   const rest = (x: number) => {
     if (!shown.current || Math.abs(x - shown.current.x) < tick / 2) return;
-    const nearest = Math.min(mostReward, Math.max(0, Math.round(x / tick) * perTick));
+    const nearest = clamp(Math.round(x / tick) * perTick, 0, mostReward);
     show(nearest, false);
     onChange(nearest);
   };

@@ -2,6 +2,7 @@ import { config } from '../../core/config';
 import { isYes } from '../../core/enums';
 import { monotonicNow } from '../../core/monotonicNow';
 import { createStores } from '../../core/registry';
+import { ownId } from '../../core/session';
 import { type Chat, ChatContentType } from '../../models/chat';
 import { device } from '../../platform/device';
 import { permissions } from '../../platform/permissions';
@@ -34,7 +35,7 @@ class VibrationService {
   partyChatRequest = (chats: Chat[]) => this.consider(chats, party);
 
   private consider([chat, ...others]: Chat[], audible: Audible): void {
-    const self = createStores().selfStore.userInfo?.id;
+    const self = ownId();
     if (!chat || !self || chat.sender === self) return;
     if (!others.length && chat.contentType === ChatContentType.Recall) return;
     if (audible(chat.target)) this.request().catch(() => {});

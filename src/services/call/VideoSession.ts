@@ -21,7 +21,7 @@ import type {
 import { randomId } from '../../platform/digest';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { ringing } from './ringing';
-import { type Exchange, rtcSokcetEmit, tell } from './signals';
+import { type Exchange, rtcSokcetEmit, sendSignal } from './signals';
 
 type State = 'calling' | 'ringing' | 'answering' | 'connecting' | 'talking' | 'lost';
 
@@ -306,7 +306,7 @@ export class VideoSession {
   }
 
   private exchange(what: Exchange): void {
-    if (!this.isClose) tell('exchange', this.userId, { sessionId: this.id, ...what });
+    if (!this.isClose) sendSignal('exchange', this.userId, { sessionId: this.id, ...what });
   }
 
   /** Sends a WebRTC description or candidate, or keeps it until the other phone is ready. */
@@ -389,7 +389,7 @@ export class VideoSession {
   ): number {
     if (this.isClose) return 0;
     const { id: sessionId, userId, isRequest, status, duration } = this;
-    if (tells) tell(endings[status].signal, userId, { sessionId, duration, isRequest });
+    if (tells) sendSignal(endings[status].signal, userId, { sessionId, duration, isRequest });
 
     clearTimeout(this.limit);
     clearInterval(this.ticker);

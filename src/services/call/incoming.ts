@@ -8,7 +8,7 @@ import { VideoCallCloseType as End } from '../../models/call';
 import { calls } from '../../platform/calls';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { isStranger } from '../user/friendList';
-import { type Exchange, tell } from './signals';
+import { type Exchange, sendSignal } from './signals';
 import { VideoSession } from './VideoSession';
 
 /** A signal of the other phone about a call, with the time at which the service passed it on. */
@@ -31,6 +31,13 @@ const missed = (type: End, { from, timestamp, clientData }: RtcSignal) =>
  */
 const receivedCalls = resetAtSignOut(new Set<string>());
 
+/** `age`: how long the caller has been waiting, by the service's clock. */
+function startRinging(caller: string, sessionId: string, age: number): void {
+  const { videoCallStore } = createStores();
+  videoCallStore.setSession(new VideoSession(caller, 'ringing', sessionId, Math.max(age, 0)));
+  videoCallStore.showWindow();
+}
+
 /** Rings for a call. The signal isn't trusted about the caller: name and grade come from the service. */
 function ring(signal: RtcSignal, isLive: boolean): void {
   const { videoCallStore: store } = createStores();
@@ -43,11 +50,10 @@ function ring(signal: RtcSignal, isLive: boolean): void {
   if (!isLive || age > config.videoCallOvertime) return missed(End.Timeout, signal);
   if (store.session || !calls.available) {
     missed(End.Timeout, signal);
-    tell('decline', from, { sessionId });
+    sendSignal('decline', from, { sessionId });
     return;
   }
-  store.setSession(new VideoSession(from, 'ringing', sessionId, Math.max(age, 0)));
-  store.showWindow();
+  startRinging(from, sessionId, age);
 }
 
 /**
@@ -60,9 +66,7 @@ export function ringAgain(note: NonNullable<EventConfig['videoCallCloseEvent']>)
   const wasRinging = type === End.Timeout && isRequest === Flag.no;
   if (!wasRinging || Math.abs(age) > config.videoCallOvertime || !calls.available) return false;
   receivedCalls.add(`${target}/${sessionId}`);
-  const { videoCallStore: store } = createStores();
-  store.setSession(new VideoSession(target, 'ringing', sessionId, Math.max(age, 0)));
-  store.showWindow();
+  startRinging(target, sessionId, age);
   return true;
 }
 
@@ -70,7 +74,7 @@ export function ringAgain(note: NonNullable<EventConfig['videoCallCloseEvent']>)
 const unknownCallHandlers: Record<string, (signal: RtcSignal) => void> = {
   cancel: (signal) => missed(End.Cancel, signal),
   accept: ({ from, clientData: { sessionId } }) =>
-    tell('hangup', from, { sessionId, duration: -1, isRequest: Flag.yes }),
+    sendSignal('hangup', from, { sessionId, duration: -1, isRequest: Flag.yes }),
 };
 
 /** Logs and drops signals that can't be read: the service would repeat them with every connection. */

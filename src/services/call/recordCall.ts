@@ -11,7 +11,7 @@ import { TimeUtils } from '../../utils/time/TimeUtils';
 import { chatBaseService } from '../chat/chatBaseService';
 import { isMe } from '../user/isMe';
 import { ringAgain } from './incoming';
-import { tell } from './signals';
+import { sendSignal } from './signals';
 
 /** Adds a call to the private chat: one message for all reports of its end, none if it never started. */
 export async function recordCall(event: EventConfig['videoCallCloseEvent']): Promise<void> {
@@ -54,7 +54,7 @@ async function sayGoodbye({ target, type, ...call }: NonNullable<EventConfig['vi
   const { appStore, selfStore } = createStores();
   const self = selfStore.userInfo!.id;
   await when(() => appStore.isSocketConnect || !isMe(self));
-  if (isMe(self)) tell(event, target, { sessionId, duration, isRequest });
+  if (isMe(self)) sendSignal(event, target, { sessionId, duration, isRequest });
 }
 
 /** Records a call during which the app ended, or which isn't in the chat yet. A ringing call goes on. */

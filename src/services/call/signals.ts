@@ -21,5 +21,5 @@ export async function rtcSokcetEmit(event: string, to: string, clientData: objec
 }
 
 /** Sends a signal without waiting for the response; failures are ignored. */
-export const tell = (event: string, to: string, clientData: object) =>
+export const sendSignal = (event: string, to: string, clientData: object) =>
   void rtcSokcetEmit(event, to, clientData).catch(() => {});

@@ -112,13 +112,9 @@ export const videoCallService = {
       private_flag,
     });
     const { packet_num, gift_packet_id: packetId } = answer;
-    const special = isYes(answer.flag_video);
-    store().onSendVideoGift(
-      { giftId: gift_id, userId, name, image, num: packet_num, packetId, special },
-      sessionId,
-    );
-
-    keepGift({ giftId: gift_id, userId, name, image, num: packet_num, packetId });
+    const gift = { giftId: gift_id, userId, name, image, num: packet_num, packetId };
+    store().onSendVideoGift({ ...gift, special: isYes(answer.flag_video) }, sessionId);
+    keepGift(gift);
     return answer;
   },
 

@@ -6,6 +6,7 @@ import { pictureSize } from '../../platform/pictureSize';
 import type { Pixels } from '../../platform/pictureSize/types';
 import { withTimeout } from '../../utils/withTimeout';
 import { fileCache } from '../file/fileCache';
+import { isRemote } from '../file/remote';
 
 /** Files of a picker or recorder may be gone after a restart: messages have their own copies. */
 const copyFile = (path: string, type: FileType) => fileCache.cp(path, FileCacheType.User, type);
@@ -33,7 +34,7 @@ export async function picture(
   source: string,
   more: Pick<ImageContent, 'clubTaskSubmit' | 'fileId'> & { fileType: FileType },
 ): Promise<ImageContent> {
-  if (/^https?:\/\//i.test(source)) {
+  if (isRemote(source)) {
     const thumbnailUrl = more.fileType === FileType.Gif ? source : source + config.imgSize.thumbnail;
     return { originUrl: source, thumbnailUrl, ...(await sizeOf(source)), ...more };
   }

@@ -3,6 +3,7 @@ import { FileType, Flag } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { resetAtSignOut } from '../../core/resetAtSignOut';
+import { ownId } from '../../core/session';
 import { sleep } from '../../core/sleep';
 import { ui } from '../../core/ui';
 import { chatDao } from '../../db/chatDao';
@@ -224,7 +225,7 @@ export const sending = {
    * signed out or the connection broke.
    */
   async resendUnanswered(): Promise<void> {
-    const self = createStores().selfStore.userInfo?.id;
+    const self = ownId();
     if (!self) return;
     for (const { chat, isRecall, since } of await chatDao.unanswered(self)) {
       const store = getChatStore(chat.type);

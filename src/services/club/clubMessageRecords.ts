@@ -1,4 +1,5 @@
 import { clubApi } from '../../api/clubApi';
+import type { Id } from '../../api/types';
 import { userApi } from '../../api/userApi';
 import { createStores } from '../../core/registry';
 import { resetAtSignOut } from '../../core/resetAtSignOut';
@@ -6,8 +7,6 @@ import { clubMessageCenterDao as table } from '../../db/clubMessageCenterDao';
 import { type ClubMsg, ClubMsgType } from '../../models/club';
 import { sameId } from '../../utils/sameId';
 import { TimeUtils } from '../../utils/time/TimeUtils';
-
-type Id = string | number;
 
 interface Member {
   id: Id;

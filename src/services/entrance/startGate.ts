@@ -4,7 +4,7 @@ import { userApi } from '../../api/userApi';
 import { config, initCustomizedEndPoint } from '../../core/config';
 import { ApiEvent, type RuntimeEnv } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
-import { membersCode } from '../../core/members';
+import { membersCode } from '../../core/membersCode';
 import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { sleep } from '../../core/sleep';

@@ -1,6 +1,7 @@
 import { appApi } from '../../api/appApi';
 import { maskPrivateWords } from '../../core/masked';
 import { createStores } from '../../core/registry';
+import { ownId } from '../../core/session';
 import { errorLogDao, type StoredErrorLog } from '../../db/errorLogDao';
 import type { ErrorLog } from '../../models/ErrorLog';
 import { device } from '../../platform/device';
@@ -20,7 +21,7 @@ const now = () => Math.floor(Date.now() / 1000);
 /** The log of handled failures. It stays on the phone until the customer service asks for it. */
 export const errorLogSerivce = {
   get owner(): string {
-    return createStores().selfStore.userInfo?.id ?? deviceId();
+    return ownId() ?? deviceId();
   },
 
   /** Adds a line to the log of failures. Never rejects. */

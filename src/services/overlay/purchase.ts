@@ -14,7 +14,7 @@ export const tellNoPurchase = (why: TextKey): void => tellAbout(operation, () =>
  * another app; with `undefined` if nothing was bought and she knows why.
  */
 export async function purchase(what: Purchase, isToldOnPage = false): Promise<PayResult | undefined> {
-  ui.tryAgain(operation);
+  ui.removeToasts(operation);
   const isHere = pageInFront();
   let isOpen = true;
   let result: Promise<PayResult | undefined> | undefined;

@@ -7,7 +7,7 @@ import type { AssetKey } from '../../core/asset';
 import type { ChatOf } from '../../models/chat/Chat';
 import type { PacketContent } from '../../models/chat/content';
 import type { ChatContentType } from '../../models/chat/enums';
-import type { GiftBoxLevel } from '../../models/gift/Gift';
+import type { GiftBoxLevel } from '../../models/gift';
 import type { LifestyleCoupon } from '../../models/lifestyle';
 import type { PayResult, PayTypeEnum, ReserveTypeEnum } from '../../models/purchase';
 

@@ -1,5 +1,6 @@
 import { createStores } from '../../core/registry';
 import { GiftDot } from '../../stores/shell/RedDotStore';
+import { sameId } from '../../utils/sameId';
 import type { Rule } from './rules';
 
 /** A gift of the catalogue; `isNew` until the member has seen it. */
@@ -10,8 +11,7 @@ interface NewGift {
   isNew?: boolean;
 }
 
-const has = (list: Pick<NewGift, 'id'>[], gift: NewGift) =>
-  list.some(({ id }) => String(id) === String(gift.id));
+const has = (list: Pick<NewGift, 'id'>[], gift: NewGift) => list.some(({ id }) => sameId(id, gift.id));
 
 function addGift(list: NewGift[], gifts: NewGift[], since = 0): NewGift[] {
   const fresh = gifts
@@ -23,7 +23,7 @@ function addGift(list: NewGift[], gifts: NewGift[], since = 0): NewGift[] {
 
 export function removeGift(list: NewGift[], gone: Pick<NewGift, 'id'>[]): NewGift[] {
   const rest = list.filter((gift) => !has(gone, gift));
-  if (!rest.length) createStores().redDotStore.setGiftBubble(GiftDot.None, false);
+  if (!rest.length) createStores().redDotStore.setGiftBubble(GiftDot.Both, false);
   return rest;
 }
 

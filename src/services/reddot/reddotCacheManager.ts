@@ -4,6 +4,7 @@ import { logError } from '../../core/errorLog';
 import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { resetAtSignOut } from '../../core/resetAtSignOut';
+import { ownId } from '../../core/session';
 import { objectUtil } from '../../utils/collections';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { ReddotType } from './ReddotType';
@@ -12,8 +13,7 @@ import { type Kind, kinds, type Report } from './rules';
 /** The shortest time between two requests for all badges, in milliseconds. */
 const syncInterval = 1000;
 
-const uid = () => createStores().selfStore.userInfo?.id;
-const placeOf = ({ key, perUser }: Kind) => persisted.news(perUser ? key + uid() : key);
+const placeOf = ({ key, perUser }: Kind) => persisted.news(perUser ? key + ownId() : key);
 const entries = Object.entries(kinds).map(([type, kind]) => [Number(type) as ReddotType, kind] as const);
 
 /** Knows the last state of each kind of news, and so finds what is new in the service's next report. */
@@ -88,7 +88,7 @@ class ReddotCacheManager {
 
   /** Deletes the states of all badges: after signing in, counting starts with the service's first reports. */
   async removeAllCache(): Promise<void> {
-    if (!uid()) return;
+    if (!ownId()) return;
     const badges = [persisted.hasSeenInvitations(), persisted.newClub(), persisted.newLifestyle()];
     const seen = [persisted.newsVersion, persisted.clubsSeen, persisted.partiesSeen];
     const states = entries.map(([, kind]) => placeOf(kind));

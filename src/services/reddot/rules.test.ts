@@ -45,7 +45,7 @@ const post = (id: number, created_at: number, author: number) => ({
   user: { id: author, avatar: 'a.png' },
 });
 const light = ['setGiftBubble', GiftDot.Both, true];
-const dark = ['setGiftBubble', GiftDot.None, false];
+const dark = ['setGiftBubble', GiftDot.Both, false];
 /** Expected when the rule must store the report unchanged. */
 const same = Symbol('same');
 const nothing = undefined;

@@ -92,7 +92,7 @@ export const kinds: Record<ReddotType, Kind> = {
     rule: (report, { state, time }) => {
       const { bubbleStore } = createStores();
       if (!state) persisted.clubsSeen.trySet(seconds(time));
-      if (state && String(state.club_id) === String(report.club_id)) return undefined;
+      if (state && sameId(state.club_id, report.club_id)) return undefined;
       if (state)
         bubbleStore.notifyNewClubChange(report, Number(report.created_at) < Number(state.created_at));
       return report;
@@ -114,7 +114,7 @@ export const kinds: Record<ReddotType, Kind> = {
       const { selfStore, bubbleStore, worldWallStore } = createStores();
       if (!selfStore.isApproved() || !isNewer(report, state)) return undefined;
       const author = String(report.user?.id);
-      if (state && String(state.id) !== String(report.id) && !isMe(author)) {
+      if (state && !sameId(state.id, report.id) && !isMe(author)) {
         bubbleStore.replaceLastWorldWallAvatarAndUserId(author, report.user.avatar);
         worldWallStore.setNewLabel(true);
         worldWallStore.cacheWorldWallImages(0);
@@ -181,7 +181,7 @@ export const kinds: Record<ReddotType, Kind> = {
     key: 'reddot_lifestyle@',
     perUser: true,
     rule: (report, { state }) => {
-      if (state && String(state.id) !== String(report.id)) {
+      if (state && !sameId(state.id, report.id)) {
         const older = Number(report.created_at) < Number(state.created_at);
         createStores().bubbleStore.notifyLifestyleChange(report, older);
       }

@@ -1,9 +1,9 @@
 import { observable, runInAction } from 'mobx';
+import { ownId } from '../../core/session';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { Payment } from '../../models/payment';
 import { furtherTap } from '../../utils/oneAtATime';
-import { ownId } from './searchRecords';
 
 /** Payments that got no response, while the service's records are searched for them. */
 const checked = observable.set<Payment>([], { deep: false });

@@ -3,6 +3,7 @@ import { config } from '../../core/config';
 import { ApiEvent } from '../../core/enums';
 import { logError } from '../../core/errorLog';
 import { createStores } from '../../core/registry';
+import { ownId } from '../../core/session';
 import { sleep } from '../../core/sleep';
 import { type DialogResult, ui } from '../../core/ui';
 import { format } from '../../i18n/format';
@@ -18,7 +19,7 @@ import { isPaidByOwner } from '../wallet/amounts';
 import { checkedFor, tellChecking, whileChecked } from './checking';
 import { type AnyPayable, NotPaid, type Outcome, type Payable, payables } from './payable';
 import { pendingPayments } from './pendingPayments';
-import { isClear, ownId, searchRecords, shortenSearch, wakeSleepers } from './searchRecords';
+import { isClear, searchRecords, shortenSearch, wakeSleepers } from './searchRecords';
 
 /**
  * The response to a payment may get lost although the service has taken the money, and a member who then

@@ -6,6 +6,7 @@ import { userApi } from '../../api/userApi';
 import { worldWallApi } from '../../api/worldWallApi';
 import { Flag, isYes } from '../../core/enums';
 import { createStores } from '../../core/registry';
+import { resetAtSignOut } from '../../core/resetAtSignOut';
 import { chatDao } from '../../db/chatDao';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
@@ -13,6 +14,7 @@ import type { Amount } from '../../models/backendConfig';
 import { liked } from '../../models/worldWall';
 import { sameId } from '../../utils/sameId';
 import { type Submission, showLiked } from '../chat/actions/tasks';
+import { isMe } from '../user/isMe';
 import { priceToday } from '../wallet/amounts';
 import { changePost, type PostRef } from '../world/wallPosts';
 import { payable } from './payable';
@@ -59,10 +61,9 @@ interface EntryLikes {
 }
 
 async function ownLikesOfEntry({ submitId }: EntryLikes): Promise<number> {
-  const me = createStores().selfStore.userInfo?.id;
   const load = async (pos: number, limit: number) =>
     (await competitionApi.getSingleCompUserInfo(submitId, 'like_ranking', pos, limit)).like_ranking;
-  return (await findRow(load, ({ user }) => sameId(user.id, me)))?.like_num ?? 0;
+  return (await findRow(load, ({ user }) => isMe(user.id)))?.like_num ?? 0;
 }
 
 export const entryLikes = payable<EntryLikes, Balance>({
@@ -91,7 +92,7 @@ const submissionIn = (content: Submission['content']) =>
   ('clubAdventureGameSubmit' in content ? content.clubAdventureGameSubmit : undefined);
 
 /** Own likes by message, counted on this phone: the club's notice with all likes comes later. */
-const ownLikes = new Map<string, number>();
+const ownLikes = resetAtSignOut(new Map<string, number>());
 
 async function ownLikesOfAnswer({ chat }: AnswerLike): Promise<number> {
   const me = createStores().selfStore.userInfo!.id;

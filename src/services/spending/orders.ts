@@ -1,6 +1,7 @@
 import { type RechargeOption, rechargeApi } from '../../api/rechargeApi';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
+import { ownId } from '../../core/session';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import type { Amount, BackendConfig } from '../../models/backendConfig';
@@ -12,7 +13,6 @@ import { sameId } from '../../utils/sameId';
 import type { Purchase } from '../overlay/views';
 import { diamondsInWords } from '../wallet/amounts';
 import { payable } from './payable';
-import { ownId } from './searchRecords';
 
 /** What is paid with yuan. The member pays elsewhere, so only the service knows what became of an order. */
 

@@ -22,18 +22,18 @@ export const packet = payable({
 
   async find(form, payment) {
     const { list } = await rechargeApi.getPackList(0, 20, 'send');
-    const ofKind = list.filter((row) => row.type === form.type && isSince(payment, row.send_time));
+    let candidates = list.filter((row) => row.type === form.type && isSince(payment, row.send_time));
     if ('club_id' in form && form.club_id) {
       // The club's message about a packet has the id that this phone has given to the payment.
       const { owner, id } = payment;
-      const notices = await Promise.all(ofKind.map((row) => chatDao.queryChatByPacketId(owner, row.id)));
+      const notices = await Promise.all(candidates.map((row) => chatDao.queryChatByPacketId(owner, row.id)));
       if (notices.some((notice) => notice?.id === id)) return 'yes';
-      for (const [index, notice] of [...notices.entries()].toReversed()) if (notice) ofKind.splice(index, 1);
+      candidates = candidates.filter((_, index) => !notices[index]);
     }
     // Without a sum in the form, the service has set it: then, each packet of this type may be the paid one.
     const isSame = ({ total_money }: SentPacketRecord) =>
       !form.total_money || total_money === Number(form.total_money);
-    return proofIn(ofKind, isSame, ({ total_money, send_time }) =>
+    return proofIn(candidates, isSame, ({ total_money, send_time }) =>
       format(translate('packetShown'), { money: thousands(total_money), time: clockTime(send_time) }),
     );
   },

@@ -1,10 +1,9 @@
 import { partyApi } from '../../api/partyApi';
 import type { Id } from '../../api/types';
-import { createStores } from '../../core/registry';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import type { PartyBase, PartyBody, PartyDetail } from '../../models/party';
-import { sameId } from '../../utils/sameId';
+import { isMe } from '../user/isMe';
 import { payable } from './payable';
 import { findRow, isSince } from './proof';
 
@@ -16,10 +15,9 @@ export const newParty = payable<PartyBody, object>({
   send: partyApi.createParty,
   requiredFields: [],
   async find({ name }, payment) {
-    const me = createStores().selfStore.userInfo?.id;
     const found = await findRow(
       (pos, limit) => partyApi.getPartyList({ pos, limit, type: 2 }),
-      (party) => party.name === name && sameId(party.user.id, me) && isSince(payment, party.created_at),
+      (party) => party.name === name && isMe(party.user.id) && isSince(payment, party.created_at),
     );
     return found ? 'yes' : 'no';
   },

@@ -1,14 +1,12 @@
 import { isTemporary } from '../../api/ApiFailure';
 import { userApi } from '../../api/userApi';
 import { config } from '../../core/config';
-import { createStores } from '../../core/registry';
+import { ownId } from '../../core/session';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { type Payment, PaymentState } from '../../models/payment';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import type { Payable, Proof } from './payable';
-
-export const ownId = () => createStores().selfStore.userInfo?.id;
 
 const sleepers = new Set<() => void>();
 

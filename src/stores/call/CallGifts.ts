@@ -1,7 +1,6 @@
+import type { Id } from '../../api/types';
 import { VideoCallGiftFlag as Flag, VideoCallGiftQueue as Queue } from '../../models/call';
 import { VideoCallGift } from './VideoCallGift';
-
-type Id = number | string;
 
 /** A gift in a call. When its sender repeats it, `packetId` stays and `num` grows. */
 export interface PacketedGift {

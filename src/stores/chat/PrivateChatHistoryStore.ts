@@ -1,4 +1,5 @@
 import { reaction } from 'mobx';
+import { config } from '../../core/config';
 import { flagOf, isYes } from '../../core/enums';
 import { observed } from '../../core/observed';
 import { persisted } from '../../core/persisted';
@@ -16,13 +17,10 @@ import { countMessages } from './countMessages';
 
 type Kind = PrivateChatHistory['type'];
 
-/** Milliseconds until a changed list of conversations is rendered: a burst of messages is rendered once. */
-const shownDelay = 500;
-
 /** The conversations of the Messages tab: private chats and parties, pinned ones first. */
 export class PrivateChatHistoryStore {
   privateChatHistoryList: PrivateChatHistory[] = [];
-  /** The list of conversations for screens, which follows the stored one after `shownDelay`. */
+  /** The list of conversations for screens, which follows the stored one after `config.renderDelay`. */
   showPrivateChatHistoryList: PrivateChatHistory[] = [];
 
   /** Reloads the list of conversations. Calls share a reload that hasn't begun yet. */
@@ -37,7 +35,7 @@ export class PrivateChatHistoryStore {
     reaction(
       () => this.privateChatHistoryList,
       () => this.syncHistory(),
-      { delay: shownDelay },
+      { delay: config.renderDelay },
     );
   }
 

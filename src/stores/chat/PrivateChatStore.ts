@@ -3,7 +3,7 @@ import type { Chat } from '../../models/chat/Chat';
 import { ChatSystemMsgType } from '../../models/chat/ChatSystemMsgType';
 import { chatBuilder } from '../../models/chat/chatBuilder';
 import { ChatContentType, ChatGiftStatus, ChatStatus, ChatType } from '../../models/chat/enums';
-import { GiftBoxLevel } from '../../models/gift/Gift';
+import { GiftBoxLevel } from '../../models/gift';
 import type { Transaction } from '../../platform/database/types';
 import { changeGift } from '../../services/chat/gifts';
 import { ListedChatStore } from './ListedChatStore';

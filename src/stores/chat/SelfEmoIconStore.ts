@@ -1,6 +1,6 @@
 import { emojIconApi } from '../../api/emojIconApi';
 import { observed } from '../../core/observed';
-import { createStores } from '../../core/registry';
+import { ownId } from '../../core/session';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { EmojItem } from '../../models/chat';
@@ -17,8 +17,6 @@ export enum EmojiTab {
 }
 
 const most = 200;
-const memberId = () => createStores().selfStore.userInfo?.id;
-
 /** The member's stickers, and the tab and pages at which the emoji panel opens again, in any chat. */
 export class SelfEmoIconStore {
   list: readonly EmojItem[] = [];
@@ -40,19 +38,19 @@ export class SelfEmoIconStore {
   /** The number of stickers; `undefined` until they have been loaded. */
   get count(): number | undefined {
     const { length } = this.list;
-    return this.gotId === memberId() ? length : undefined;
+    return this.gotId === ownId() ? length : undefined;
   }
 
   /** Loads the stickers once for each member. After a failure, the next call tries again. */
   async getSelfEmoIconList(force = false): Promise<void> {
-    const id = memberId();
+    const id = ownId();
     if (!force && id === this.gotId) return;
     if (id !== this.gotId) this.show([]); // the stickers shown were another member's
     const { file_list } = await repeatIfChanged(
       () => emojIconApi.getEmojList(0, most),
       () => [this.list],
     );
-    if (id !== memberId()) return;
+    if (id !== ownId()) return;
     this.gotId = id;
     this.show(file_list ?? []);
   }

@@ -1,4 +1,4 @@
-import { createStores } from '../../core/registry';
+import { ownId } from '../../core/session';
 import type { Chat } from '../../models/chat/Chat';
 import { ChatContentType, ChatType, SocketStatus } from '../../models/chat/enums';
 import { TimeUtils } from '../../utils/time/TimeUtils';
@@ -12,7 +12,7 @@ export function isDeleteWorldChat(chat: Chat | undefined): boolean {
     chat?.type === ChatType.World &&
     chat.socketStatus === SocketStatus.Delete &&
     chat.contentType !== ChatContentType.Packet &&
-    chat.sender !== createStores().selfStore.userInfo?.id
+    chat.sender !== ownId()
   );
 }
 

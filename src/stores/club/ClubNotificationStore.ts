@@ -46,13 +46,6 @@ function withFirstLine(entry: ClubNotification): ClubNotificationItem {
 const removeFromMembers = ({ club_id, user_id }: ClubNotification) =>
   createStores().clubMemberListStore.removeClubMember(String(club_id), user_id);
 
-/** For how many milliseconds the loading indicator is shown at least: otherwise it would flicker. */
-const atLeast = {
-  [RefreshState.FirstLoad]: 1000,
-  [RefreshState.HeaderRefreshing]: 1000,
-  [RefreshState.FooterRefreshing]: 1000,
-};
-
 /** The club message centre: who wants to join the member's clubs, and whom the member wants to join. */
 export class ClubNotificationStore {
   readonly result = new PagedList<ClubNotificationItem>({
@@ -65,7 +58,7 @@ export class ClubNotificationStore {
       this.addReplies(list.map(({ id }) => id));
     },
     keyOf: ({ id }) => id,
-    atLeast,
+    atLeast: { [RefreshState.FirstLoad]: 1000, [RefreshState.FooterRefreshing]: 1000 },
   });
 
   /** Adds the replies stored on this phone to their entries. The list is shown without waiting for them. */

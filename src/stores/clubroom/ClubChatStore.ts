@@ -1,4 +1,5 @@
 import { reaction } from 'mobx';
+import { config } from '../../core/config';
 import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
 import { clubChatHistoryDao } from '../../db/clubChatHistoryDao';
@@ -10,9 +11,6 @@ import { sharedRun } from '../../utils/sharedRun';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { countMessages } from '../chat/countMessages';
 import { ClubCards } from './ClubCards';
-
-/** Milliseconds until a changed list of clubs is rendered: a burst of messages is rendered once. */
-const shownDelay = 500;
 
 const idsOf = (clubs: ClubInfo[]) => new Set(clubs.map(({ id }) => String(id)));
 
@@ -43,7 +41,7 @@ export class ClubChatStore extends ClubCards {
     reaction(
       () => this.rows,
       () => this.syncHistory(),
-      { delay: shownDelay },
+      { delay: config.renderDelay },
     );
   }
 

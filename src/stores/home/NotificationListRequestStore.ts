@@ -9,7 +9,7 @@ export class NotificationListRequestStore {
     load: ({ pos, limit }) => userApi.getNoticeList(pos, limit),
     keyOf: (notice) => JSON.stringify(notice), // notices have no ids, and new ones move the old ones down
     onPage: (_, { first }) => first && createStores().bubbleStore.clearNotificationNum(),
-    atLeast: { [RefreshState.FirstLoad]: 1000, [RefreshState.HeaderRefreshing]: 1000 },
+    atLeast: { [RefreshState.FirstLoad]: 1000 },
   });
 
   notificationListRequestList = (state: RefreshState): Promise<void> => this.result.load(state);

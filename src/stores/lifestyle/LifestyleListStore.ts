@@ -1,4 +1,5 @@
 import { lifestyleApi } from '../../api/lifestyleApi';
+import type { Id } from '../../api/types';
 import { config } from '../../core/config';
 import { FileCacheType, isYes } from '../../core/enums';
 import { observed } from '../../core/observed';
@@ -15,8 +16,6 @@ import { cachePicture } from '../../services/file/cachePicture';
 import { sameId } from '../../utils/sameId';
 import { PagedList, RefreshState } from '../paging/PagedList';
 import { collectedBy } from './collectedBy';
-
-type Id = LifestyleTab['id'];
 
 const faces = 12;
 
@@ -61,8 +60,8 @@ export class LifestyleListStore {
 
   private setTabs(tabs: LifestyleTab[]): void {
     this.tabs = tabs.filter(({ name }) => name);
-    if (!tabs.some(({ id }) => id === this.currentTab)) this.currentTab = tabs[0].id;
-    for (const { id } of tabs) this.listOf(id).load(RefreshState.PreLoad);
+    if (!this.tabs.some(({ id }) => id === this.currentTab)) this.currentTab = this.tabs[0]?.id;
+    for (const { id } of this.tabs) this.listOf(id).load(RefreshState.PreLoad);
   }
 
   listOf(tab: Id): PagedList<LifestyleMerchant> {

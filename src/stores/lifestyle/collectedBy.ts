@@ -1,5 +1,6 @@
 import type { LifestyleCollector } from '../../models/lifestyle';
 import type { SelfInfo } from '../../models/user';
+import { sameId } from '../../utils/sameId';
 
 /**
  * Adds the signed-in member to those who want to go to a merchant, or removes her. `count` is the number of
@@ -11,7 +12,7 @@ export function collectedBy(
   list: LifestyleCollector[] = [],
   count = 0,
 ): { list: LifestyleCollector[]; count: number } {
-  const others = list.filter(({ user_id }) => String(user_id) !== String(id));
+  const others = list.filter(({ user_id }) => !sameId(user_id, id));
   const was = others.length < list.length;
   const self = { user_id: String(id), avatar: avatar ?? '', nickname, vip };
   return {

@@ -1,6 +1,6 @@
 import { action, makeObservable, observable, observableRef } from 'mobx';
 import type { Id } from '../../api/types';
-import { createStores } from '../../core/registry';
+import { ownId } from '../../core/session';
 import { sleep } from '../../core/sleep';
 import { reuseUnchanged } from '../../utils/reuseUnchanged';
 import { sharedRun } from '../../utils/sharedRun';
@@ -43,7 +43,10 @@ interface PagedListOptions<Row, Answer, Subject> {
   keyOf?: (row: Row) => string | number;
   /** Whether the service may leave rows out of the first page: a short one then doesn't end the list. */
   firstMayBeShort?: boolean;
-  /** How long each kind of loading lasts at least, in milliseconds. By default, a pull lasts a second. */
+  /**
+   * How many milliseconds each kind of loading shows its indicator at least, which would flicker otherwise. By
+   * default, that is a second for a pull.
+   */
   atLeast?: Partial<Record<RefreshState, number>>;
 }
 
@@ -121,7 +124,7 @@ export class PagedList<
 
   /** Loads a page of the list. Never rejects: a failure is a state that the list shows. */
   async load(state: RefreshState = RefreshState.FirstLoad): Promise<void> {
-    const member = memberId();
+    const member = ownId();
     if (member !== this.member) this.reset();
     this.member = member;
     const next = state === RefreshState.FooterRefreshing;
@@ -129,7 +132,7 @@ export class PagedList<
     if (state === RefreshState.PreLoad && this.list.length) return;
 
     const load = ++this.newest;
-    const isCurrent = () => load === this.newest && member === memberId();
+    const isCurrent = () => load === this.newest && member === ownId();
     // After a failed first page, the reload button requests it again.
     const first = !next || this.pos === 0 || this.firstFailed;
     this.setRefreshState(state);
@@ -225,7 +228,7 @@ export class PagedList<
   preview(rows: Row[]): void {
     if (this.list.length || !this.isLoading) return;
     this.list = rows;
-    this.member = memberId();
+    this.member = ownId();
   }
 
   setRefreshState(state: RefreshState): void {
@@ -297,4 +300,3 @@ export class PagedList<
 }
 
 const timeOf = (answer: unknown) => Number((answer as Dated | undefined)?.apiServerTime) || undefined;
-const memberId = () => createStores().selfStore?.userInfo?.id;

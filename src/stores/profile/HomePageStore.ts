@@ -4,9 +4,6 @@ import { observed } from '../../core/observed';
 import type { PostChange, WorldWallPost } from '../../models/worldWall';
 import { PagedList, RefreshState } from '../paging/PagedList';
 
-const { FirstLoad, HeaderRefreshing, FooterRefreshing } = RefreshState;
-const shown = 1000;
-
 /**
  * The posts of the members whose pages were opened. All pages of one member, and the Profile tab, read the
  * same list: a like or a comment shows on each of them at once.
@@ -44,7 +41,7 @@ export class HomePageStore {
     const entry = new PagedList<WorldWallPost>({
       limit: 5,
       keyOf: ({ id }) => id,
-      atLeast: { [FirstLoad]: shown, [HeaderRefreshing]: shown, [FooterRefreshing]: shown },
+      atLeast: { [RefreshState.FirstLoad]: 1000, [RefreshState.FooterRefreshing]: 1000 },
       load: ({ pos, limit, since }) => worldWallApi.getWorldWallListWithUserId(pos, limit, userId, since),
     });
     this.allUserWorldWallList.set(userId, entry);

@@ -5,7 +5,7 @@ import { debugRecorder } from '../../core/debugRecorder';
 import { ApiEvent, type RuntimeEnv } from '../../core/enums';
 import { logError } from '../../core/errorLog';
 import { eventConfig } from '../../core/eventConfig';
-import { membersCode } from '../../core/members';
+import { membersCode } from '../../core/membersCode';
 import { monotonicNow } from '../../core/monotonicNow';
 import { type MainTab, MainTabRootFromType, mainTabs } from '../../core/navigation';
 import { observed } from '../../core/observed';
@@ -20,6 +20,7 @@ import { network } from '../../platform/network';
 import { push } from '../../platform/push';
 import type { Socket } from '../../platform/socket/types';
 import { windowSize } from '../../platform/window';
+import { clamp } from '../../utils/clamp';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 
 /** A push notification that the member tapped, until a screen has handled it. */
@@ -342,7 +343,7 @@ export class AppStore {
     if (!earliest) return;
     const localTime = monotonicNow();
     const latest = earliest + localTime - asked;
-    const serveTime = this.timeCorrect ? Math.min(Math.max(TimeUtils.now(), earliest), latest) : earliest;
+    const serveTime = this.timeCorrect ? clamp(TimeUtils.now(), earliest, latest) : earliest;
     this.timeCorrect = { serveTime, localTime };
   }
 }

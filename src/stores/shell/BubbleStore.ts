@@ -1,15 +1,14 @@
 import { compareStructural, reaction, runInAction } from 'mobx';
 import { inSameLogin } from '../../api/sameLogin';
+import { config } from '../../core/config';
 import { observed } from '../../core/observed';
 import { type Persisted, persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
+import { ownId } from '../../core/session';
 import { type Announced, initMainBubble, type MainBubble } from '../../models/badges';
 import { sharedRun } from '../../utils/sharedRun';
 
 type Group = keyof MainBubble;
-
-/** Milliseconds until changed badges are rendered: a burst of changes is rendered once. */
-const shownDelay = 500;
 
 /** The badges without the ids of counted events, for which no tab needs to be rendered again. */
 const visible = (tree?: MainBubble) => tree && { ...tree, counted: null };
@@ -18,8 +17,6 @@ const looksTheSame = (one?: MainBubble, other?: MainBubble) =>
 
 /** How many counted events are remembered. A batch after an absence has hundreds, and may come again. */
 const mostRemembered = 500;
-
-const uid = () => createStores().selfStore.userInfo?.id;
 
 function storeAnnounced(place: Persisted<Announced, undefined>, item: Announced | false | undefined): void {
   (item ? place.set(item) : place.remove()).catch(() => {});
@@ -36,7 +33,7 @@ export class BubbleStore {
   isClickSetInfo = 0;
   /** Stores the badges. After an absence, thousands of events may come at once: they share a few writes. */
   private readonly storeBadges = sharedRun(async () => {
-    if (this.mainBubble && uid()) await persisted.badges().trySet(this.mainBubble);
+    if (this.mainBubble && ownId()) await persisted.badges().trySet(this.mainBubble);
   });
 
   constructor() {
@@ -78,7 +75,7 @@ export class BubbleStore {
     reaction(
       () => this.mainBubble,
       (showMainBubble) => this.set({ showMainBubble }),
-      { delay: shownDelay, equals: looksTheSame },
+      { delay: config.renderDelay, equals: looksTheSame },
     );
     reaction(
       () => this.mainBubble,
@@ -154,11 +151,11 @@ export class BubbleStore {
   clearMessageCenterNum = () => this.change('club', () => ({ messageCenterNum: 0, requests: [] }));
 
   async notifyNewClubChange(club: Announced | undefined, older: boolean): Promise<void> {
-    if (!uid() || !club) return;
+    if (!ownId() || !club) return;
     const announced = await persisted.newClub().get();
     if (announced) {
       if (Number(club.created_at) < Number(announced.created_at)) this.setNewClubBubble(false);
-    } else if (!older && String(club.user_id) !== uid()) this.setNewClubBubble(true, club);
+    } else if (!older && String(club.user_id) !== ownId()) this.setNewClubBubble(true, club);
   }
 
   setNewClubBubble(flag: boolean, club?: Announced): void {
@@ -177,7 +174,7 @@ export class BubbleStore {
   clearMyWorldWallMsgNum = () =>
     this.change('discover', () => ({ myWorldWallMsgNum: 0, myWorldWallLastMsgAvatar: null }));
   replaceLastWorldWallAvatarAndUserId(userId: string, avatar: string): void {
-    if (userId !== uid())
+    if (userId !== ownId())
       this.change('discover', () => ({ lastWorldWallUserId: userId, lastWorldWallAvatar: avatar }));
   }
   clearLastWorldWallAvatarAndUserId = () =>
@@ -190,7 +187,7 @@ export class BubbleStore {
   clearNewPartyNum = () => this.change('discover', () => ({ partyTab1Num: 0 }));
 
   async notifyLifestyleChange(item: Announced | undefined, older: boolean): Promise<void> {
-    if (!uid() || !item) return;
+    if (!ownId() || !item) return;
     const announced = await persisted.newLifestyle().get();
     if (announced) {
       if (Number(item.created_at) < Number(announced.created_at)) this.setLifestyleFlag(false);
@@ -241,7 +238,7 @@ export class BubbleStore {
 
   /** The number of unread messages from support: the member's, or this phone's while nobody is signed in. */
   get supportMessages(): number {
-    const own = uid() ? this.mainBubble?.profile.hyphenateNum : undefined;
+    const own = ownId() ? this.mainBubble?.profile.hyphenateNum : undefined;
     return own ?? this.deviceHyphennateBubble ?? 0;
   }
 

@@ -8,8 +8,6 @@ export enum GiftDot {
   /** The dot on the more-button of a private chat's input bar. */
   AddButton = 1,
   Both = 2,
-  /** The same as `Both`, used when no gift is new any more. */
-  None = 3,
 }
 
 /** The dots that tell of new gifts in a private chat's input bar. */

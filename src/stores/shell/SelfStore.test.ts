@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { testBackend } from '../../api/testing/backend';
 import { installDiskCleanup } from '../../core/diskSpace';
-import { installMembersCode } from '../../core/members';
+import { installMembersCode } from '../../core/membersCode';
 import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { keyValue } from '../../platform/keyValue';

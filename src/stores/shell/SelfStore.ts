@@ -6,7 +6,7 @@ import { userApi } from '../../api/userApi';
 import { buildSettings } from '../../core/buildSettings';
 import { withFreeSpace } from '../../core/diskSpace';
 import { Audit, Flag, LogoutType, type RuntimeEnv } from '../../core/enums';
-import { loadMembersCode } from '../../core/members';
+import { loadMembersCode } from '../../core/membersCode';
 import { observed } from '../../core/observed';
 import { forgetLogin, persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';

@@ -12,7 +12,7 @@ type Page = Awaited<ReturnType<typeof personalTaskApi.getTaskCenterList>>;
 /** The tasks of all members, and how many of them the signed-in member has done today. */
 export class TaskhallStore {
   readonly tasks = new PagedList<PersonalTaskRecord, Page>({
-    atLeast: { [RefreshState.FirstLoad]: 1000, [RefreshState.HeaderRefreshing]: 1000 },
+    atLeast: { [RefreshState.FirstLoad]: 1000 },
     firstMayBeShort: true,
     load: ({ pos, limit, since }) => personalTaskApi.getTaskCenterList(pos, limit, since && since / 1000),
   });

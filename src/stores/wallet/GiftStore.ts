@@ -6,6 +6,7 @@ import type { GiftItem } from '../../models/gift';
 import { ReddotType } from '../../services/reddot/ReddotType';
 import { reddotCacheManager } from '../../services/reddot/reddotCacheManager';
 import { reddotGiftService } from '../../services/reddot/reddotGiftService';
+import { sameId } from '../../utils/sameId';
 
 const PAGE = 8;
 /** The name of a gift that only friends can send each other. */
@@ -51,7 +52,7 @@ export class GiftStore {
   }
 
   getGift = (id: GiftItem['id'] | string): GiftItem | undefined =>
-    this.localGiftList.find((gift) => String(gift.id) === String(id));
+    this.localGiftList.find((gift) => sameId(gift.id, id));
 
   /** Called when the member has seen some pages of gifts: removes the "new" marks from the gifts on them. */
   removeNewPageWithIndexArray(pages: number[]): void {

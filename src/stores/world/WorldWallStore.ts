@@ -2,7 +2,7 @@ import { worldWallApi } from '../../api/worldWallApi';
 import { config } from '../../core/config';
 import { FileCacheType, FileType } from '../../core/enums';
 import { observed } from '../../core/observed';
-import { createStores } from '../../core/registry';
+import { ownId } from '../../core/session';
 import { type PostChange, type WorldWallPost, WorldWallStatusEnum } from '../../models/worldWall';
 import { cachePicture } from '../../services/file/cachePicture';
 import { PagedList, type RefreshState } from '../paging/PagedList';
@@ -50,7 +50,7 @@ export class WorldWallStore {
   /** Downloads the pictures of new posts in advance, so that the wall opens with them. */
   async cacheWorldWallImages(pos: number): Promise<void> {
     const page = await worldWallApi.getWorldWallList(pos, pageSize).catch(() => undefined);
-    const self = createStores().selfStore.userInfo?.id;
+    const self = ownId();
     for (const { status, user, files } of page?.list ?? []) {
       if (status === WorldWallStatusEnum.Uploading) continue;
       const kind = user.id === self ? FileCacheType.Common : FileCacheType.Cache;

@@ -3,7 +3,7 @@ import { FileType, Flag, isYes } from '../../../core/enums';
 import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
 import { sameId } from '../../../utils/sameId';
-import type { Gift } from '../../gift/Gift';
+import type { Gift } from '../../gift';
 import type { Payload } from '../../payload';
 import type { Chat } from '../Chat';
 import { ChatSystemMsgType as Notice } from '../ChatSystemMsgType';

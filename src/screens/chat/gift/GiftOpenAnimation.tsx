@@ -5,7 +5,7 @@ import type { ViewProps } from '../../../components/overlay/views';
 import { Picture, type PictureName } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Style } from '../../../components/theme';
-import { GiftBoxLevel } from '../../../models/gift/Gift';
+import { GiftBoxLevel } from '../../../models/gift';
 import { motion } from '../../../platform/motion';
 import { end, lidOff, shakes, sparkle } from './moments';
 

@@ -9,7 +9,7 @@ import type { TextKey } from '../../../i18n/keys';
 import { inChinese, translate } from '../../../i18n/translate';
 import type { GiftContent } from '../../../models/chat/content';
 import { type ChatContentType, ChatGiftStatus } from '../../../models/chat/enums';
-import { GiftBoxLevel } from '../../../models/gift/Gift';
+import { GiftBoxLevel } from '../../../models/gift';
 import { giftStates } from '../../../services/chat/gifts';
 import { ChatItemEventComponent, EventSummary } from '../message/ChatItemEventComponent';
 import { ChatItemFrame } from '../message/ChatItemFrame';

@@ -15,7 +15,7 @@ import { TimeUtils } from '../../../utils/time/TimeUtils';
 import { PartyUnreadBadge } from '../lists/PartyUnreadBadge';
 import type { Duty } from './duties';
 import { dutyFor } from './dutyFor';
-import { timeLeft } from './timeLeft';
+import { untilStart } from './untilStart';
 
 interface Props {
   partyChatInfo: PartyChatInfoDto;
@@ -68,7 +68,7 @@ export const PartyStatusHeader = safeObserver(({ partyChatInfo: party, operate }
             <Text style={styles.time}>{dateOf(party.appoint_time)}</Text>
           ) : (
             <Text style={styles.time}>
-              {translate('countdown')} <Countdown until={party.appoint_time * 1000}>{timeLeft}</Countdown>
+              {translate('countdown')} <Countdown until={party.appoint_time * 1000}>{untilStart}</Countdown>
             </Text>
           )}
         </View>

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { speak } from '../../../i18n/testing';
-import { timeLeft } from '../chat/timeLeft';
+import { untilStart } from '../chat/untilStart';
 import { cityTables } from '../place/cityTables';
 import { positionOf, turned } from './partyTimes';
 
@@ -41,9 +41,9 @@ test.each([
   [59, 'About to start', '即将开始'],
 ])('%i seconds before a party, the countdown says: %s', (seconds, english, chinese) => {
   speak('en');
-  expect(timeLeft(seconds)).toBe(english);
+  expect(untilStart(seconds)).toBe(english);
   speak('zh');
-  expect(timeLeft(seconds)).toBe(chinese);
+  expect(untilStart(seconds)).toBe(chinese);
 });
 
 test('every city is in exactly one table, under the initial letter of its Chinese name', () => {

@@ -14,6 +14,7 @@ import { type PaymentQuestion, spend } from '../../../services/spending/spend';
 import { UserUtil } from '../../../services/user/UserUtil';
 import { diamondsInWords } from '../../../services/wallet/amounts';
 import { PartyInfo } from '../../../stores/party/PartyStore';
+import { clamp } from '../../../utils/clamp';
 import { thousands } from '../../../utils/money';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
 import { paysForParty } from '../detail/rights';
@@ -38,8 +39,7 @@ export interface Reservation {
 /** The fields that tie a new party to a club or a reservation. */
 export type Origin = Pick<PartyBody, 'type' | 'club_id' | 'reserve_id'>;
 
-const possibleGuests = (num: unknown) =>
-  Math.min(Math.max(Number(num) || guests.least, guests.least), guests.most);
+const possibleGuests = (num: unknown) => clamp(Number(num) || guests.least, guests.least, guests.most);
 
 export const fromParty = (party: PartyDetail): PartyInfo =>
   new PartyInfo({

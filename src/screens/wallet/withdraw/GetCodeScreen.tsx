@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { askedForCode, CaptchaType, userApi } from '../../../api/userApi';
+import { CaptchaType, codeRequest, userApi } from '../../../api/userApi';
 import { Field } from '../../../components/form/Field';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
@@ -47,7 +47,7 @@ export default observer(function GetCodeScreen() {
     const captcha = codeOf(typed).slice(0, length);
     setCode(captcha);
     if (captcha.length !== length || captcha === code) return;
-    ui.tryAgain(askedForCode); // the code has arrived, even if sending it seemed to fail
+    ui.removeToasts(codeRequest); // the code has arrived, even if sending it seemed to fail
     try {
       await underLateLoading(() =>
         userApi.checkCaptcha({ mobile, area_code, type: CaptchaType.Alipay, captcha }),

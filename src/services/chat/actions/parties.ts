@@ -1,5 +1,5 @@
 import { partyApi } from '../../../api/partyApi';
-import type { Flag } from '../../../core/enums';
+import { type Flag, isYes } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
 import { ChatType } from '../../../models/chat/enums';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
@@ -16,7 +16,7 @@ export const partyActions = {
     const { apiServerTime } = await markIfRemoved(partyId, call);
     const time = Number(apiServerTime) || TimeUtils.now();
     await bestEffort(partyChatStore.setFlagTop(partyId, flag));
-    await bestEffort(privateChatHistoryStore.setTop(partyId, flag === 1, time, ChatType.Party));
+    await bestEffort(privateChatHistoryStore.setTop(partyId, isYes(flag), time, ChatType.Party));
   },
 
   async setPartyMask(partyId: string, flag: Flag): Promise<void> {

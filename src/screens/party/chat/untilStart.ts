@@ -6,7 +6,7 @@ const some = (value: number, one: string, more: string) => `${value}${value > 1 
  * Returns the time until a party starts: "3 days 5 hours 30 mins", "2小时05分"; in the last minute "About to
  * start".
  */
-export function timeLeft(seconds: number): string {
+export function untilStart(seconds: number): string {
   if (seconds < 60) return translate('partyAboutToStart');
   const [days, hours, minutes] = [
     Math.floor(seconds / 86_400),

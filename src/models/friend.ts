@@ -1,4 +1,4 @@
-import type { Flag } from '../../core/enums';
+import type { Flag } from '../core/enums';
 
 export interface Friend {
   user_id: string;

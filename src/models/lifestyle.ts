@@ -1,5 +1,5 @@
-import type { Flag } from '../../core/enums';
-import { isYes } from '../../core/enums';
+import type { Flag } from '../core/enums';
+import { isYes } from '../core/enums';
 
 type Id = string | number;
 

@@ -1,10 +1,4 @@
-import type {
-  FileCacheType,
-  FileDirectionType,
-  FileTaskStatus,
-  FileTaskType,
-  FileType,
-} from '../../core/enums';
+import type { FileCacheType, FileDirectionType, FileTaskStatus, FileTaskType, FileType } from '../core/enums';
 
 /** The phone's copy of a remote file. */
 export interface FileCache {
