@@ -10,15 +10,19 @@ export const codeOf = (text: string): string => halfWidth(text).replace(/\s/g, '
 /** Letters that Unicode doesn't split into a plain letter and an accent. */
 const latinLetters: Record<string, string> = { ß: 'ss', æ: 'ae', œ: 'oe', ø: 'o', ł: 'l', đ: 'd', ı: 'i' };
 
-/** A name in the letters A to Z, as passports and bank cards print it: "José Strauß" is "Jose Strauss". */
-export function latinNameOf(text: string): string {
-  if (!text.trim()) return '';
-  const plain = text.replace(/[ßæœøłđı]/gi, (letter) => {
-    const latin = latinLetters[letter.toLowerCase()];
-    return letter === letter.toLowerCase() ? latin : latin[0].toUpperCase() + latin.slice(1);
-  });
-  return plain.normalize('NFKD').replace(/[^A-Za-z\s]/g, '');
-}
+/** Replaces letters with accents by letters from A to Z: "José Strauß" is "Jose Strauss". */
+export const withoutAccents = (text: string): string =>
+  text
+    .replace(/[ßæœøłđı]/gi, (letter) => {
+      const latin = latinLetters[letter.toLowerCase()];
+      return letter === letter.toLowerCase() ? latin : latin[0].toUpperCase() + latin.slice(1);
+    })
+    .normalize('NFKD')
+    .replace(/\p{M}/gu, '');
+
+/** A name in the letters A to Z, as passports and bank cards print it. */
+export const latinNameOf = (text: string): string =>
+  text.trim() && withoutAccents(text).replace(/[^A-Za-z\s]/g, '');
 
 /** The most digits that an amount can have. */
 const mostDigits = 10;
