@@ -4,8 +4,7 @@ const longest = 11;
 
 /**
  * Reads a phone number, whatever was typed, pasted or filled in by the phone, which knows its own number as
- * "+86 138 0000 0000". Numbers copied from an iPhone's contacts also begin with an invisible character. An area
- * code that is in `areaCodes` is returned apart.
+ * "+86 138 0000 0000". An area code that is in `areaCodes` is returned apart.
  */
 export function readNumber(text: string, areaCodes: string[]): { areaCode?: string; mobile: string } {
   const number = codeOf(text).replace(/[^\d+]/g, '');

@@ -4,8 +4,11 @@
 const halfWidth = (text: string): string =>
   text.replace(/[！-～]/g, (wide) => String.fromCharCode(wide.charCodeAt(0) - 0xfee0)).replace(/。/g, '.');
 
-/** A code or an account, without the blanks that only make it easier to read. */
-export const codeOf = (text: string): string => halfWidth(text).replace(/\s/g, '');
+/**
+ * A code or an account, without the blanks that only make it easier to read, and without invisible characters:
+ * phone numbers copied from an iPhone's contacts have some.
+ */
+export const codeOf = (text: string): string => halfWidth(text).replace(/[\s\p{Cf}]/gu, '');
 
 /** Letters that Unicode doesn't split into a plain letter and an accent. */
 const latinLetters: Record<string, string> = { ß: 'ss', æ: 'ae', œ: 'oe', ø: 'o', ł: 'l', đ: 'd', ı: 'i' };
