@@ -23,7 +23,7 @@ test('a member signs in with an SMS code, after going back once and a wrong code
   await page.getByText('SMS code is incorrect. Please try again.').waitFor();
   await expect.poll(() => field.inputValue()).toBe('');
 
-  await writeCode(field, j.service.control.sms(mobile).code);
+  await fillIn(field, ` ${j.service.control.sms(mobile).code}`); // as copied from the message
   await page.getByRole('tab', { name: /^Messages/ }).waitFor();
 });
 
