@@ -7,9 +7,11 @@ const longest = 11;
  * "+86 138 0000 0000". An area code that is in `areaCodes` is returned apart.
  */
 export function readNumber(text: string, areaCodes: string[]): { areaCode?: string; mobile: string } {
-  const number = codeOf(text);
-  const areaCode = areaCodes.find((code) => number.startsWith(code));
-  const rest = areaCode ? number.replace(areaCode, '') : number;
+  const number = codeOf(text).replace(/[^\d+]/g, '');
+  // The area code of China is also recognised without a sign: "86 138 0000 0000".
+  const international = number.replace(/^00|^(?=861\d{10}$)/, '+');
+  const areaCode = areaCodes.find((code) => international.startsWith(code));
+  const rest = areaCode ? international.slice(areaCode.length) : number;
   return { areaCode, mobile: rest.replace(/\D/g, '').slice(0, longest) };
 }
 

@@ -23,11 +23,12 @@ test('a member signs in with an SMS code, after going back once and a wrong code
   await page.getByText('SMS code is incorrect. Please try again.').waitFor();
   await expect.poll(() => field.inputValue()).toBe('');
 
-  await writeCode(field, j.service.control.sms(mobile).code);
+  await fillIn(field, ` ${j.service.control.sms(mobile).code}`); // as copied from the message
   await page.getByRole('tab', { name: /^Messages/ }).waitFor();
 });
 
 test('a member replaces a forgotten password, and the old one no longer works', async () => {
+  const suggested = 'wuRtyk-6haqmo-byvnet'; // as long as those that an iPhone suggests
   const page = await j.phone();
   await press(page.getByRole('button', { name: 'Use Password' }));
   await write(page.getByLabel('Phone number'), mobile);
@@ -42,7 +43,7 @@ test('a member replaces a forgotten password, and the old one no longer works', 
   await doubt.waitFor();
   await writeCode(page.getByLabel('Enter four-digit code you received'), j.service.control.sms(mobile).code);
   await doubt.waitFor({ state: 'detached', timeout: 1000 });
-  await write(page.getByLabel('Enter password').last(), 'golden');
+  await write(page.getByLabel('Enter password').last(), suggested);
   await press(page.getByRole('button', { name: 'Next' }).last());
   await page.getByText('Password changed.').waitFor();
 
@@ -52,7 +53,7 @@ test('a member replaces a forgotten password, and the old one no longer works', 
   };
   await enter('corvida');
   await page.getByText('Incorrect password').waitFor();
-  await enter('golden');
+  await enter(suggested);
   await page.getByRole('tab', { name: /^Messages/ }).waitFor();
 });
 

@@ -7,7 +7,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { expect, test } from 'vitest';
 import { en } from '../../src/i18n/en';
 import type { playVoice } from '../../src/services/chat/playVoice';
-import type { Hands } from './hands';
+import { type Hands, nameOf } from './hands';
 import { freshWorlds, service, signIn, systems } from './world';
 
 freshWorlds();
@@ -158,4 +158,20 @@ test.each(systems)('%s: a film can be recorded after switching to the other came
   await hands.press(en.switchCamera);
   await hands.press(en.takeVideoText);
   await hands.see(en.submitVideo);
+});
+
+test('the photos of the album keep the right numbers when one is added, so that a tap opens the right one', async () => {
+  const hands = await signIn(me, { system: 'android' });
+  const numbers = () =>
+    hands
+      .controls()
+      .map(nameOf)
+      .filter((name) => name.startsWith(`${en.photo1} `))
+      .sort();
+  await hands.open('AlbumScreen', { type: 'edit' });
+  await expect.poll(numbers).toEqual(['Photo 1', 'Photo 2', 'Photo 3']);
+  hands.phone.takePicture(1200, 900);
+  await hands.press(en.chooseFromAlbum);
+  await hands.press(en.chooseFromAlbum);
+  await expect.poll(numbers).toEqual(['Photo 1', 'Photo 2', 'Photo 3', 'Photo 4']);
 });

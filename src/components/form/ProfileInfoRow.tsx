@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { withoutAccents } from '../../utils/text/typed';
 import { Dot } from '../Badge';
 import { Picture } from '../Picture';
 import { Worth } from '../Roses';
@@ -87,7 +88,7 @@ function TypedValue({
   onChangeText: (text: string) => void;
 }) {
   const [text, setText] = useState('');
-  const accepted = (typed: string) => (isFilterText ? typed.replace(unwanted, '') : typed);
+  const accepted = (typed: string) => (isFilterText ? withoutAccents(typed).replace(unwanted, '') : typed);
   return (
     <Field
       aria-label={label}

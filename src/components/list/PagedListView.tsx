@@ -2,11 +2,13 @@ import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flas
 import { observer } from 'mobx-react-lite';
 import {
   type ComponentType,
+  memo,
   type ReactElement,
   type Ref,
   useCallback,
   useEffect,
   useImperativeHandle,
+  useMemo,
   useRef,
 } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
@@ -41,7 +43,7 @@ interface Props<Row extends object>
   paged: Paged<Row>;
   /** Loads the first page as soon as the list is mounted. */
   loads?: boolean;
-  /** One row. Defined outside the screen, so that it renders again only when its item changes. */
+  /** One row. Defined outside the screen, so that it renders again only when its item or index changes. */
   Row: ComponentType<{ item: Row; index: number }>;
   keyOf?: (row: Row) => string | number | undefined;
   /** Shown if the list has been loaded and has no rows. */
@@ -97,19 +99,23 @@ function PagedListOf<Row extends object>({
     if (current && current.getAbsoluteLastScrollOffset() < current.getFirstItemOffset() + slack)
       current.prepareForLayoutAnimationRender();
   }
+  const MemoizedRow = useMemo(() => memo(Row), [Row]);
   // The list reuses the views of rows: the key keeps one row's state out of the next.
   const renderItem = useCallback(
     ({ item, index }: { item: Row; index: number }) => (
       <ErrorBoundary key={key.current(item, index)} item={item}>
-        <Row item={item} index={index} />
+        <MemoizedRow item={item} index={index} />
       </ErrorBoundary>
     ),
-    [Row],
+    [MemoizedRow],
   );
   return (
     <FlashList<Row>
       ref={view}
       data={list}
+      // Calls `renderItem` for all visible rows when the list changes. Without it, the rows below an added or
+      // removed one would keep their old `index`.
+      extraData={list}
       renderItem={renderItem}
       keyExtractor={keyFor}
       CellRendererComponent={RowCell}

@@ -11,6 +11,7 @@ import { type PageProps, ui } from '../../core/ui';
 import { inChinese, translate } from '../../i18n/translate';
 import { textField } from '../../platform/textField';
 import { confirmDiscard } from '../../services/overlay/leaving';
+import { withoutAccents } from '../../utils/text/typed';
 import { hasOnlyLetters } from './fields';
 
 /** The editor of a text field of the profile. */
@@ -22,11 +23,13 @@ export default observer(function EditInfoScreen({ route, answer }: PageProps<'Ed
 
   /**
    * Rejects changes that add characters which aren't allowed, but not deletions in old texts that contain
-   * some.
+   * some. Letters with accents become plain ones.
    */
   const write = (next: string, isComposing: boolean) => {
-    const fits = !isWord || hasOnlyLetters(next) || next.length < text.length;
-    if (fits || isComposing) setText(next);
+    const plain = withoutAccents(next);
+    if (!isWord || isComposing) setText(next);
+    else if (hasOnlyLetters(plain)) setText(plain);
+    else if (next.length < text.length) setText(next);
   };
   const done = () => {
     const written = text.trim();

@@ -10,6 +10,7 @@ import { translate } from '../../i18n/translate';
 import { canMakeFilms } from '../../platform/camera';
 import { confirmDiscard } from '../../services/overlay/leaving';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
+import { codeOf } from '../../utils/text/typed';
 import { basicInformationFault, needsVideo, saveBasicInformation } from './basicInformation';
 import { RegistrationPage } from './RegistrationPage';
 
@@ -21,7 +22,7 @@ export default observer(function BasicInformationScreen() {
   const loading = useLoading();
 
   const enter = () => {
-    const entries = [nickname.trim(), wechat.trim()] as const; // keyboards add a blank to what they suggest
+    const entries = [nickname.trim(), codeOf(wechat)] as const; // keyboards add a blank to what they suggest
     const fault = basicInformationFault(...entries);
     if (fault) return ui.toast(translate(fault));
     loading(

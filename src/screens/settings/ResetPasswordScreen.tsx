@@ -47,8 +47,14 @@ export default observer(function ResetPasswordScreen() {
     });
   };
 
-  const field = (hint: TextKey, value: string, onChangeText: (text: string) => void) => (
+  const field = (
+    hint: TextKey,
+    autoComplete: 'current-password' | 'new-password',
+    value: string,
+    onChangeText: (text: string) => void,
+  ) => (
     <Field
+      autoComplete={autoComplete}
       placeholder={translate(hint)}
       value={value}
       onChangeText={onChangeText}
@@ -62,8 +68,8 @@ export default observer(function ResetPasswordScreen() {
   return (
     <Screen form={{}}>
       <Heading text={translate(title)} />
-      {field(firstHint, first, setFirst)}
-      {field(secondHint, second, setSecond)}
+      {field(firstHint, has ? 'current-password' : 'new-password', first, setFirst)}
+      {field(secondHint, 'new-password', second, setSecond)}
       <Button text={translate('confirm')} disabled={!ready} onPress={submit} style={styles.button} />
     </Screen>
   );

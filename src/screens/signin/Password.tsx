@@ -10,7 +10,6 @@ import { Step } from './Step';
 import { setNewPassword } from './setNewPassword';
 
 const shortest = 4;
-const longest = 16;
 
 /** Last step of resetting a password: the new password. */
 export default function Password({ route }: PageProps<'Password'>) {
@@ -39,7 +38,6 @@ export default function Password({ route }: PageProps<'Password'>) {
           dark
           autoComplete="new-password"
           returnKeyType="done"
-          maxLength={longest}
           secureTextEntry
           style={fieldStyles.input}
         />

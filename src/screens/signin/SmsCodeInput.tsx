@@ -113,7 +113,7 @@ export const SmsCodeInput = observer(function SmsCodeInput({ mobile, type, sent,
               onFocus={() => setActive(box)}
               onBlur={() => setActive((now) => (now === box ? undefined : now))}
               keyboardType="number-pad"
-              maxLength={box ? 1 : codeLength}
+              maxLength={box ? 1 : undefined} // a limit of 4 would cut a code that is pasted with a blank
               selectTextOnFocus
               {...(box === 0 && { autoComplete: 'one-time-code', textContentType: 'oneTimeCode' })}
               caretHidden

@@ -97,7 +97,11 @@ export default observer(function SendWorldWallScreen2({ route: { params }, arran
           onMove={(from, to) => setPhotos((old) => arranged(old, from, to))}
           onPress={preview}
           render={(photo, index) => (
-            <Photo path={photo} onDelete={() => setPhotos((old) => old.filter((_, at) => at !== index))} />
+            <Photo
+              path={photo}
+              number={index + 1}
+              onDelete={() => setPhotos((old) => old.filter((_, at) => at !== index))}
+            />
           )}
           last={
             photos.length < mostPhotos && (
@@ -130,12 +134,12 @@ const PostWord = ({ text, isReady }: { text: string; isReady: boolean }) => (
   <Text style={[styles.post, !isReady && styles.notYet]}>{text}</Text>
 );
 
-const Photo = ({ path, onDelete }: { path: string; onDelete: () => void }) => (
+const Photo = ({ path, number, onDelete }: { path: string; number: number; onDelete: () => void }) => (
   <View style={styles.cell}>
     <View style={styles.photo} pointerEvents="none">
-      <RemotePicture uri={path} style={styles.photo} />
+      <RemotePicture uri={path} alt={`${translate('photo1')} ${number}`} style={styles.photo} />
     </View>
-    <Tap label={translate('delete')} style={styles.delete} onPress={onDelete}>
+    <Tap label={`${translate('delete')} ${number}`} style={styles.delete} onPress={onDelete}>
       <Picture name="worldWallImageDelete" />
     </Tap>
   </View>

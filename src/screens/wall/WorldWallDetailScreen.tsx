@@ -1,6 +1,6 @@
 import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { type RefObject, useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { type RefObject, startTransition, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, type TextInput } from 'react-native';
 import { isGone } from '../../api/ApiFailure';
 import { worldWallApi } from '../../api/worldWallApi';
@@ -133,7 +133,9 @@ function usePost(id: string) {
   const [post, setPost] = useState<WorldWallPost>();
   const [failure, again] = useLoad(async () => {
     try {
-      setPost(await worldWallApi.getWorldWallMsgDetail(id));
+      const loaded = await worldWallApi.getWorldWallMsgDetail(id);
+      // A transition, so that the page reacts to touches while React renders hundreds of comments.
+      startTransition(() => setPost(loaded));
     } catch (failure) {
       if (isGone(failure)) ui.toast(translate('dynamicDeleted'));
       throw failure;

@@ -35,8 +35,8 @@ test.each([
   expect(moneyOf(text, true)).toBe(money);
 });
 
-test('codes are read without blanks and wide characters', () => {
-  expect(codeOf(' 138 0000　０００１＠ｘ')).toBe('13800000001@x');
+test('codes are read without blanks, invisible and wide characters', () => {
+  expect(codeOf('\u202d 138 0000　０００１＠ｘ\u202c')).toBe('13800000001@x');
 });
 
 test.each([

@@ -4,21 +4,28 @@
 const halfWidth = (text: string): string =>
   text.replace(/[！-～]/g, (wide) => String.fromCharCode(wide.charCodeAt(0) - 0xfee0)).replace(/。/g, '.');
 
-/** A code or an account, without the blanks that only make it easier to read. */
-export const codeOf = (text: string): string => halfWidth(text).replace(/\s/g, '');
+/**
+ * A code or an account, without the blanks that only make it easier to read, and without invisible characters:
+ * phone numbers copied from an iPhone's contacts have some.
+ */
+export const codeOf = (text: string): string => halfWidth(text).replace(/[\s\p{Cf}]/gu, '');
 
 /** Letters that Unicode doesn't split into a plain letter and an accent. */
 const latinLetters: Record<string, string> = { ß: 'ss', æ: 'ae', œ: 'oe', ø: 'o', ł: 'l', đ: 'd', ı: 'i' };
 
-/** A name in the letters A to Z, as passports and bank cards print it: "José Strauß" is "Jose Strauss". */
-export function latinNameOf(text: string): string {
-  if (!text.trim()) return '';
-  const plain = text.replace(/[ßæœøłđı]/gi, (letter) => {
-    const latin = latinLetters[letter.toLowerCase()];
-    return letter === letter.toLowerCase() ? latin : latin[0].toUpperCase() + latin.slice(1);
-  });
-  return plain.normalize('NFKD').replace(/[^A-Za-z\s]/g, '');
-}
+/** Replaces letters with accents by letters from A to Z: "José Strauß" is "Jose Strauss". */
+export const withoutAccents = (text: string): string =>
+  text
+    .replace(/[ßæœøłđı]/gi, (letter) => {
+      const latin = latinLetters[letter.toLowerCase()];
+      return letter === letter.toLowerCase() ? latin : latin[0].toUpperCase() + latin.slice(1);
+    })
+    .normalize('NFKD')
+    .replace(/\p{M}/gu, '');
+
+/** A name in the letters A to Z, as passports and bank cards print it. */
+export const latinNameOf = (text: string): string =>
+  text.trim() && withoutAccents(text).replace(/[^A-Za-z\s]/g, '');
 
 /** The most digits that an amount can have. */
 const mostDigits = 10;

@@ -31,7 +31,7 @@ export default observer(function PartyChooseCityScreen({ answer }: PageProps<'Pa
       <SearchField
         value={text}
         onChangeText={type}
-        onSearch={() => setSought(text)}
+        onSearch={() => setSought(text.trim())} // keyboards add a blank to what they suggest
         placeholder={translate('inputCityForSearch')}
       />
       <TwoTabs
