@@ -46,7 +46,7 @@ test('the phone stops ringing when the caller leaves the page', async () => {
   await button(friend, callCancel).waitFor({ state: 'detached' });
 });
 
-test('switching the picture off in a call releases the camera', async () => {
+test('a double tap on "Answer" leaves the camera on, and switching it off releases it', async () => {
   const { caller, friend } = await ring();
   await friend.evaluate(() => {
     const { mediaDevices } = navigator;
@@ -62,7 +62,9 @@ test('switching the picture off in a call releases the camera', async () => {
   const lights = () => friend.evaluate('lights()');
   const pictures = (count: number) => expect.poll(() => caller.locator('video').count()).toBe(count);
 
-  await press(friend, answer);
+  const answering = await placeOf(button(friend, answer));
+  // At the second tap, the call has begun, and the camera button has replaced "Answer".
+  await doubleTap(friend, () => pressAt(friend, answering), 400);
   await pictures(1);
   expect(await lights()).toBe(1);
   await press(friend, turnOffCamera);

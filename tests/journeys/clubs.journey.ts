@@ -108,16 +108,21 @@ test('a card of truth or dare is answered with a film, which the host refuses an
   await guest.getByRole('button', { name: /^\[已退回\] .* 10$/ }).waitFor();
 });
 
-test("a dialog for a club's task closes when the club is dissolved", async () => {
+test('a dissolved club closes its dialogs, and gives only one reason for an unsent message', async () => {
   const guest = await j.signIn('10002');
   const owner = await Device.signIn(j.service, '10001');
   const club = j.service.control.clubs().find(({ name }) => name === 'Old House Society')!;
   await press(guest.getByRole('tab', { name: /^Clubs/ }));
   await press(guest, /^Old House Society/);
   await press(guest, 'OK');
+  j.service.control.sockets('10002', 'refuse');
+  j.service.control.sockets('10002', 'cut');
+  await write(guest.getByRole('textbox', { name: 'Message', exact: true }), 'On my way!');
+  await press(guest, 'Send');
   await press(guest, 'Submit');
   await guest.getByText('Skip Icebreaker').waitFor();
   await owner.call('DELETE', `/clubs/${club.id}`);
+  j.service.control.sockets('10002', 'accept');
   await press(guest, 'OK');
   await guest.getByText('Skip Icebreaker').waitFor({ state: 'detached' });
   await press(guest.getByRole('tab', { name: /^Clubs/ }));

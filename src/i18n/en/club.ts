@@ -177,6 +177,7 @@ export const club = {
   noKickSecretaryText: 'Cannot kick Club Secretary',
   noLimit: 'Both',
   noMemberInYourClub: "Your club doesn't have members yet",
+  notInClub: "You're not in this club",
   notJoinedInAnyClub: 'You have no clubs',
   notStarted: 'No event',
   NotToReceive: "Can't collect",

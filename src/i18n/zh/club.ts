@@ -174,6 +174,7 @@ export const club: Record<keyof typeof english, string> = {
   noKickSecretaryText: '不能移出群秘书',
   noLimit: '不限',
   noMemberInYourClub: '您的俱乐部还没有成员',
+  notInClub: '您不在该俱乐部中',
   notJoinedInAnyClub: '暂无俱乐部',
   notStarted: '暂无聚会',
   NotToReceive: '不能领取',

@@ -19,14 +19,18 @@ interface Props {
   iconSize: number;
 }
 
+/**
+ * The labels of the camera button, and "Answer", which it replaces. They share a key, so that the button stays
+ * mounted under the finger: a second tap on "Answer" is ignored and doesn't turn the camera on.
+ */
+const cameraButton = new Set<TextKey>(['turnOnCamera', 'turnOffCamera', 'answer']);
+
 /** The buttons of a call side by side, each with its name below. */
 export const VideoCallActionRow = ({ actions, iconSize }: Props) => (
   <View style={styles.row}>
     {actions.map(({ icon, text, isOn, disabled, run }) => (
       <Tap
-        // The key is the button's function, not its label: a button whose label changes must stay mounted
-        // under the finger.
-        key={text === 'turnOffCamera' ? 'turnOnCamera' : text}
+        key={cameraButton.has(text) ? 'camera' : text}
         rest={1000}
         role={text === 'mute' ? 'switch' : 'button'}
         aria-checked={text === 'mute' ? isOn : undefined}

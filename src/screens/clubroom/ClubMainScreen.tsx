@@ -103,8 +103,8 @@ const Room = observer(
     const name = selfStore.allClubList.find(({ id }) => String(id) === clubId)?.name ?? club.clubName ?? '';
 
     useOpenChat(clubChatStore, clubId);
-    useClubEvents(clubId, name);
-    useRoomEvents(clubId);
+    const isLost = useClubEvents(clubId, name);
+    useRoomEvents(clubId, isLost);
     // If the club's daily task couldn't be loaded, request it again when the connection is back: members who
     // don't do the task are removed from the club.
     const [askTask] = useState(() => () => void clubChatStore.initClubTaskInfo());

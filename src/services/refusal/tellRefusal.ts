@@ -30,6 +30,8 @@ const common: Refusals = {
   'User Banned': 'theAccountHasBeenBanned',
   'User Already Banned': 'theAccountHasBeenBanned',
   'U R Not Club Owner': 'uRNotClubOwnerText',
+  'Member no authority': 'uRNotClubOwnerText',
+  'U R Not Club Member': 'notInClub',
   'Name Already In Use': 'clubNameAlrasdInUse',
   'User Nickname Too Long': 'nickname16Words',
   'User Nickname Invalid': 'nicknameSupport',

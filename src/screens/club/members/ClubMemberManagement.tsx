@@ -61,7 +61,6 @@ export default observer(function ClubMemberManagement({ route }: PageProps<'Club
         },
         'No authority': 'noKickSecretaryText',
         'No kick owner': 'noKickOwnerText',
-        'Member no authority': 'uRNotClubOwnerText',
       });
       return;
     }

@@ -13,11 +13,14 @@ const news: Partial<Record<ClubEvent, [title: TextKey, content: TextKey]>> = {
   [ClubEvent.Freeze]: ['clubWasPutInFreeze', 'clubIsPutInFreezeAndNoMessage'],
 };
 
-/** Tells the member when a club's task ends or its chat is closed. */
-export function useRoomEvents(clubId: string): void {
+/**
+ * Tells the member when a club's task ends or its chat is closed. With `isLost`, the club was dissolved or the
+ * member removed, and has read so: the refusal of a message that was still being sent needs no other reason.
+ */
+export function useRoomEvents(clubId: string, isLost: boolean): void {
   const screen = useScreen();
   useChange(eventConfig, 'clubEvent', (event) => {
-    if (!event || !sameId(event.id, clubId)) return;
+    if (isLost || !event || !sameId(event.id, clubId)) return;
     if (event.type === ClubEvent.TaskOver) ui.toast(translate('missionEnd'));
     const words = news[event.type];
     if (!words) return;
