@@ -1,5 +1,6 @@
 import { type GestureResponderEvent, Pressable, StyleSheet, View } from 'react-native';
 import { touchPlace } from '../../platform/window';
+import { clamp } from '../clamp';
 import { circle, colors, Style, W } from '../theme';
 
 interface Props {
@@ -42,7 +43,7 @@ function Slider({ total, page, onPageChange, color, activeColor }: Required<Omit
   const last = total - 1;
   const slide = ({ nativeEvent }: GestureResponderEvent) => {
     const reached = Math.round(((touchPlace(nativeEvent).x - inset - thumb / 2) / way) * last);
-    const next = Math.min(Math.max(reached, 0), last);
+    const next = clamp(reached, 0, last);
     if (next !== page) onPageChange(next);
   };
   return (

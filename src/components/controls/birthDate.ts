@@ -1,4 +1,5 @@
 import { dateFormat } from '../../utils/time/dateFormat';
+import { clamp } from '../clamp';
 
 /** The youngest members turn seventeen this year. */
 const YOUNGEST = 17;
@@ -13,7 +14,7 @@ const upTo = (count: number) => Array.from({ length: count }, (_, index) => inde
 export function wheelsOf(date: Date, now = new Date()) {
   const newest = now.getFullYear() - YOUNGEST;
   const years = Array.from({ length: newest - OLDEST_YEAR + 1 }, (_, index) => newest - index);
-  const year = Math.min(newest, Math.max(OLDEST_YEAR, date.getFullYear()));
+  const year = clamp(date.getFullYear(), OLDEST_YEAR, newest);
   const month = date.getMonth() + 1;
   return {
     years,

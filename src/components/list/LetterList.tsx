@@ -8,6 +8,7 @@ import {
   View,
 } from 'react-native';
 import { measure, touchPlace } from '../../platform/window';
+import { clamp } from '../clamp';
 import { ErrorBoundary } from '../ErrorBoundary';
 import { TickerRoom } from '../screen/TickerRoom';
 import { Tap } from '../Tap';
@@ -90,7 +91,7 @@ export function LetterList<Row>(props: Props<Row>) {
     const { y } = touchPlace(nativeEvent);
     measure(letters.current, (_x, top, _width, height) => {
       const reached = Math.floor(((y - top) / height) * groups.length);
-      show(Math.min(Math.max(reached, 0), groups.length - 1));
+      show(clamp(reached, 0, groups.length - 1));
     });
   };
   return (

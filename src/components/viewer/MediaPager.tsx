@@ -4,6 +4,7 @@ import { type FileCacheType, FileType } from '../../core/enums';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { motion } from '../../platform/motion';
+import { clamp } from '../clamp';
 import { useProgress } from '../motion';
 import { useIsFront } from '../screen/useIsFront';
 import { useScreen } from '../screen/useScreen';
@@ -68,7 +69,7 @@ export function MediaPager<Item extends MediaItem>(props: Props<Item>) {
     else Animated.spring(strip, { ...driver, toValue, friction: 9 }).start();
   };
   const go = (to: number) => {
-    const next = Math.min(items.length - 1, Math.max(0, to));
+    const next = clamp(to, 0, items.length - 1);
     settle(next);
     if (next === current) return;
     put(whole);

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { Animated, PanResponder } from 'react-native';
+import { clamp } from '../../components/clamp';
 import { Style } from '../../components/theme';
 import { monotonicNow } from '../../core/monotonicNow';
 
 const { windowWidth, windowHeight } = Style.Constants;
-const within = (value: number, most: number) => Math.min(Math.max(value, 0), most);
 
 /** Lets the member drag a small window to any place on the screen. */
 export function useDragging(size: { width: number; height: number }, start: { x: number; y: number }) {
@@ -12,8 +12,8 @@ export function useDragging(size: { width: number; height: number }, start: { x:
     const place = new Animated.ValueXY(start);
     let from = start;
     const to = (dx: number, dy: number) => ({
-      x: within(from.x + dx, windowWidth - size.width),
-      y: within(from.y + dy, windowHeight - size.height),
+      x: clamp(from.x + dx, 0, windowWidth - size.width),
+      y: clamp(from.y + dy, 0, windowHeight - size.height),
     });
     let draggedAt = Number.NEGATIVE_INFINITY;
     const release = (_: unknown, { dx, dy }: { dx: number; dy: number }) => {

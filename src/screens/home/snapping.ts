@@ -1,3 +1,5 @@
+import { clamp } from '../../components/clamp';
+
 /** The beginning or the end of a drag: the list's offset and the time. */
 export interface DragPoint {
   offset: number;
@@ -22,5 +24,5 @@ export function cardAfterDrag(
   const distance = to.offset - from.offset;
   const speed = distance / Math.max(1, to.time - from.time);
   if (Math.abs(distance) <= height * minDistance && Math.abs(speed) <= minSpeed) return current;
-  return Math.min(Math.max(0, current + Math.sign(distance)), count - 1);
+  return clamp(current + Math.sign(distance), 0, count - 1);
 }

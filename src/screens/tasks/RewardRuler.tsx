@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { clamp } from '../../components/clamp';
 import { Field } from '../../components/form/Field';
 import { Picture } from '../../components/Picture';
 import { across, colors, row, Style, type, W } from '../../components/theme';
@@ -54,7 +55,7 @@ export function RewardRuler({ value, onChange }: Props) {
   }, [value, show]);
   const rest = (x: number) => {
     if (!shown.current || Math.abs(x - shown.current.x) < tick / 2) return;
-    const nearest = Math.min(mostReward, Math.max(0, Math.round(x / tick) * perTick));
+    const nearest = clamp(Math.round(x / tick) * perTick, 0, mostReward);
     show(nearest, false);
     onChange(nearest);
   };

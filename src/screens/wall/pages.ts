@@ -1,3 +1,4 @@
+import { clamp } from '../../components/clamp';
 import type { WallFile, WorldWallPost } from '../../models/worldWall';
 
 interface Page {
@@ -24,5 +25,5 @@ export function placeOfFile(posts: readonly WorldWallPost[], postId: string, fil
 export function afterDeletion(posts: readonly WorldWallPost[], postId: string): number {
   const first = placeOfFile(posts, postId, 0);
   const left = filesOf(posts).filter(({ post }) => post.id !== postId).length;
-  return Math.max(0, Math.min(first, left - 1));
+  return clamp(first, 0, left - 1);
 }

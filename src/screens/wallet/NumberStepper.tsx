@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { clamp } from '../../components/clamp';
 import { Tap } from '../../components/Tap';
 import { centred, colors, row, W } from '../../components/theme';
 import { useRepeat } from '../../components/useRepeat';
@@ -15,7 +16,7 @@ interface Props {
 
 /** Buttons that increase and decrease a number. They repeat while they are held. */
 export function NumberStepper({ value, onChange, label }: Props) {
-  const step = (by: number) => onChange(Math.min(most, Math.max(1, value + by)));
+  const step = (by: number) => onChange(clamp(value + by, 1, most));
   const less = useRepeat(() => step(-1), repeatInterval);
   const more = useRepeat(() => step(1), repeatInterval);
   return (

@@ -1,4 +1,5 @@
 import type { ApiFailure } from '../../../api/ApiFailure';
+import { clamp } from '../../../components/clamp';
 import { Flag, flagOf } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
@@ -38,8 +39,7 @@ export interface Reservation {
 /** The fields that tie a new party to a club or a reservation. */
 export type Origin = Pick<PartyBody, 'type' | 'club_id' | 'reserve_id'>;
 
-const possibleGuests = (num: unknown) =>
-  Math.min(Math.max(Number(num) || guests.least, guests.least), guests.most);
+const possibleGuests = (num: unknown) => clamp(Number(num) || guests.least, guests.least, guests.most);
 
 export const fromParty = (party: PartyDetail): PartyInfo =>
   new PartyInfo({

@@ -1,3 +1,4 @@
+import { clamp } from '../../../components/clamp';
 import { inChinese, translate } from '../../../i18n/translate';
 import { monthName } from '../../../utils/time/calendar';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
@@ -27,7 +28,7 @@ export function partyTimeText(seconds: number): string {
 /** Returns the valid position of the time wheels that is nearest to the given one. */
 function placed(now: Date, { month, day, half }: Position): Position {
   const days = daysOf(now, month);
-  const nearest = Math.max(days[0], Math.min(day, days.at(-1)!));
+  const nearest = clamp(day, days[0], days.at(-1)!);
   const slots = slotsOf(now, month, nearest);
   return { month, day: nearest, half: slots.includes(half) ? half : slots[0] };
 }

@@ -1,6 +1,8 @@
+import { clamp } from '../../../components/clamp';
+
 /** Returns the index of the grid cell at a point; the last index for points behind the last cell. */
 export function placeAt(x: number, y: number, cell: number, columns: number, count: number): number {
-  const column = Math.min(columns - 1, Math.max(0, Math.floor(x / cell)));
+  const column = clamp(Math.floor(x / cell), 0, columns - 1);
   const row = Math.max(0, Math.floor(y / cell));
   return Math.min(count - 1, row * columns + column);
 }

@@ -1,3 +1,5 @@
+import { clamp } from '../../../../components/clamp';
+
 /**
  * The geometry of a page of animated emoji: two rows of five cells, counted from 0. All lengths in points.
  */
@@ -25,6 +27,6 @@ export function bubbleAt(cell: number): { left: number; top: number; pointer: nu
   const row = Math.floor(cell / columns);
   const middle = edge + (column + 0.5) * cellSize;
   const rightmost = edge + columns * cellSize - bubbleSize.width;
-  const left = Math.min(Math.max(middle - bubbleSize.width / 2, edge), rightmost);
+  const left = clamp(middle - bubbleSize.width / 2, edge, rightmost);
   return { left, top: row * cellSize + edge - bubbleSize.height, pointer: middle - left };
 }
