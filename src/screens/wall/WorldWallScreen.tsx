@@ -43,7 +43,7 @@ export default observer(function WorldWallScreen() {
   const [focus] = useState(() => new FocusedPost());
   const place = useRef(0);
   const { write, close, footer } = useCommenting(list, () => posts.list);
-  const hasJustCome = useVisits(focus);
+  const hasJustOpened = useJustOpened();
 
   useEffect(() => {
     worldWallStore.getWorldWallList(RefreshState.FirstLoad);
@@ -54,6 +54,11 @@ export default observer(function WorldWallScreen() {
     list.current?.scrollToOffset({ offset: 0, animated: true });
   });
 
+  useWhileFront(() => {
+    focus.setFront(true);
+    bubbleStore.clearLastWorldWallAvatarAndUserId();
+    return () => focus.setFront(false);
+  });
   // Browsers forget the scroll position of a page that lies below another one.
   useWhileFront(() => {
     const offset = place.current;
@@ -105,7 +110,7 @@ export default observer(function WorldWallScreen() {
             />
           </FocusedPostContext>
         </PostHostContext>
-        {hasJustCome && worldWallStore.newLabel && !posts.isLoading && (
+        {hasJustOpened && worldWallStore.newLabel && !posts.isLoading && (
           <View style={styles.label} pointerEvents="box-none">
             <Tap
               label={translate('newWallPosts')}
@@ -124,25 +129,18 @@ export default observer(function WorldWallScreen() {
   );
 });
 
-/**
- * Resumes the wall's videos and clears its badge each time the page comes to the front. Returns true for the
- * first moments after that.
- */
-function useVisits(focus: FocusedPost): boolean {
-  const { bubbleStore } = createStores();
-  const [hasBegun, setHasBegun] = useState(false);
+/** Returns true for the first moments after the page has come to the front. */
+function useJustOpened(): boolean {
+  const [justOpened, setJustOpened] = useState(false);
   useWhileFront(() => {
-    focus.setFront(true);
-    bubbleStore.clearLastWorldWallAvatarAndUserId();
-    setHasBegun(true);
-    const timer = setTimeout(() => setHasBegun(false), labelStays);
+    setJustOpened(true);
+    const stop = after(labelStays, () => setJustOpened(false));
     return () => {
-      clearTimeout(timer);
-      setHasBegun(false);
-      focus.setFront(false);
+      stop();
+      setJustOpened(false);
     };
   });
-  return hasBegun;
+  return justOpened;
 }
 
 const Corner = ({ hasNews }: { hasNews: boolean }) => (
