@@ -43,7 +43,6 @@ export default observer(function WorldWallScreen() {
   const [focus] = useState(() => new FocusedPost());
   const place = useRef(0);
   const { write, close, footer } = useCommenting(list, () => posts.list);
-  const hasJustOpened = useJustOpened();
 
   useEffect(() => {
     worldWallStore.getWorldWallList(RefreshState.FirstLoad);
@@ -110,28 +109,22 @@ export default observer(function WorldWallScreen() {
             />
           </FocusedPostContext>
         </PostHostContext>
-        {hasJustOpened && worldWallStore.newLabel && !posts.isLoading && (
-          <View style={styles.label} pointerEvents="box-none">
-            <Tap
-              label={translate('newWallPosts')}
-              onPress={() => {
-                focus.settle(0);
-                refresh();
-              }}
-            >
-              <LocalPicture name="wallNewLabel" />
-            </Tap>
-          </View>
-        )}
+        <NewPosts
+          onPress={() => {
+            focus.settle(0);
+            refresh();
+          }}
+        />
       </View>
       {footer}
     </WallScreen>
   );
 });
 
-/** Returns true for the first moments after the page has come to the front. */
-function useJustOpened(): boolean {
-  const [justOpened, setJustOpened] = useState(false);
+/** The button that loads new posts. It is shown for a moment each time the page comes to the front. */
+const NewPosts = observer(({ onPress }: { onPress: () => void }) => {
+  const { newLabel, result } = createStores().worldWallStore;
+  const [hasJustOpened, setJustOpened] = useState(false);
   useWhileFront(() => {
     setJustOpened(true);
     const stop = after(labelStays, () => setJustOpened(false));
@@ -140,8 +133,15 @@ function useJustOpened(): boolean {
       setJustOpened(false);
     };
   });
-  return justOpened;
-}
+  if (!hasJustOpened || !newLabel || result.isLoading) return null;
+  return (
+    <View style={styles.label} pointerEvents="box-none">
+      <Tap label={translate('newWallPosts')} onPress={onPress}>
+        <LocalPicture name="wallNewLabel" />
+      </Tap>
+    </View>
+  );
+});
 
 const Corner = ({ hasNews }: { hasNews: boolean }) => (
   <View style={styles.corner}>
