@@ -1,6 +1,6 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useMemo, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Dot } from '../../components/Badge';
 import { PagedListView } from '../../components/list/PagedListView';
@@ -44,9 +44,6 @@ export default observer(function WorldWallScreen() {
   const place = useRef(0);
   const { write, close, footer } = useCommenting(list, () => posts.list);
 
-  useEffect(() => {
-    worldWallStore.getWorldWallList(RefreshState.FirstLoad);
-  }, [worldWallStore]);
   useChange(eventConfig, 'worldWallUIEvent', (news) => {
     if (news?.type !== 'sendMsgSuccess') return;
     place.current = 0;
@@ -95,6 +92,7 @@ export default observer(function WorldWallScreen() {
         <PostHostContext value={host}>
           <FocusedPostContext value={focus}>
             <PagedListView
+              loads
               ref={list}
               paged={posts}
               Row={WorldWallPostItem}
