@@ -4,7 +4,7 @@ import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, Text } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ErrorBoundary } from '../../components/ErrorBoundary';
-import { move, useProgress } from '../../components/motion';
+import { move, useAnimatedValue } from '../../components/motion';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, row, type, W } from '../../components/theme';
@@ -75,7 +75,7 @@ interface ItemProps {
 
 const WorldChatEntryItem = observer(({ chat, isFront, isStill }: ItemProps) => {
   const { bottom } = useSafeAreaInsets();
-  const place = useProgress(); // where the message is: 0 below, 1 in front, 2 above
+  const place = useAnimatedValue(); // where the message is: 0 below, 1 in front, 2 above
   useEffect(() => {
     if (isFront && isStill) place.setValue(1);
     else move(place, isFront ? 1 : 2, turn);

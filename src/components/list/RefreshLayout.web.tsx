@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { Animated, StyleSheet, View, type ViewStyle } from 'react-native';
-import { move, useProgress } from '../motion';
+import { move, useAnimatedValue } from '../motion';
 import { useLatest } from '../useLatest';
 import { EarthLoading } from './EarthLoading';
 import type { RefreshLayoutProps } from './RefreshLayout';
@@ -29,7 +29,7 @@ export function RefreshLayout({
   children,
 }: Props) {
   const frame = useRef<View>(null);
-  const offset = useProgress();
+  const offset = useAnimatedValue();
   const open = OPEN + progressViewOffset;
   const latest = useLatest({ refreshing, onRefresh });
 

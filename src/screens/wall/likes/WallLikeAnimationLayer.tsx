@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { memo, useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
-import { useProgress } from '../../../components/motion';
+import { useAnimatedValue } from '../../../components/motion';
 import { Picture, type PictureName } from '../../../components/Picture';
 import { Style, W } from '../../../components/theme';
 import { useOnOpen } from '../../../components/useOnOpen';
@@ -69,7 +69,7 @@ function newFlight() {
 
 const WallLikeEmoji = memo(({ flight, onLand }: { flight: Flight; onLand: (flight: Flight) => void }) => {
   const [{ face, duration, x, y }] = useState(newFlight);
-  const time = useProgress();
+  const time = useAnimatedValue();
   useOnOpen(() => {
     const moving = Animated.timing(time, {
       toValue: 1,
