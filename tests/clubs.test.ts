@@ -111,9 +111,9 @@ test('a removed member can apply again and be accepted again', async () => {
 
 test('several friends are invited at once, and those who have joined meanwhile are named', async () => {
   const owner = await phoneOf(leo);
-  const { Invitations } = await import('../src/screens/club/members/invitations');
+  const { ClubInvitations } = await import('../src/screens/club/members/invitations');
   const { id } = owner.stores.selfStore.createClubList[0];
-  const invitations = new Invitations(id);
+  const invitations = new ClubInvitations(id);
   const invitable = () => invitations.groups?.flatMap(({ items }) => items.map(({ user_id }) => user_id));
   await invitations.load();
   expect(invitable()).toEqual(expect.arrayContaining([naomi, isabel]));

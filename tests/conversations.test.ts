@@ -529,13 +529,13 @@ test('an accepted guest gets the chat of the party at once, with its new message
 
 test("an invitation to a party appears in the sender's chat, with the party's picture", async () => {
   // Each client has its own modules. This import returns one of `b`, the client that was opened last.
-  const { Invitations } = await import('../src/screens/party/invite/invitations');
+  const { PartyInvitations } = await import('../src/screens/party/invite/invitations');
   const { partyChatStore, selfStore } = b.stores;
   const [{ id, name, small_pic_url }] = await partyChatStore.initPartyChatInfo();
   const [{ items }] = (await selfStore.fetchFriendList()).list;
   const friend = String(items[0].user_id);
   const next = { id: '10005', name: 'Chosen meanwhile' };
-  const invitations = new Invitations(id);
+  const invitations = new PartyInvitations(id);
   invitations.friends.toggle({ id: friend, name: items[0].nickname });
   const sent = invitations.send();
   invitations.friends.toggle(next);

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { Animated, Easing, Image, StyleSheet, View } from 'react-native';
 import { Asset } from '../core/asset';
-import { useProgress } from './motion';
+import { useAnimatedValue } from './motion';
 import { Picture } from './Picture';
 
 interface Props {
@@ -21,7 +21,7 @@ export function ProgressLine({
   showBackgroundImage = true,
   duration = 10,
 }: Props) {
-  const shown = useProgress();
+  const shown = useAnimatedValue();
   useEffect(() => {
     const moving = Animated.timing(shown, {
       toValue: progress,

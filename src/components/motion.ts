@@ -6,7 +6,7 @@ import { motion } from '../platform/motion';
 const common = { useNativeDriver: motion.nativeDriver, isInteraction: false };
 
 /** An animated value that lasts as long as its component. */
-export const useProgress = (start = 0): Animated.Value => useState(() => new Animated.Value(start))[0];
+export const useAnimatedValue = (start = 0): Animated.Value => useState(() => new Animated.Value(start))[0];
 
 /** Animates a value; `then` runs unless another animation has taken over. */
 export function move(value: Animated.Value, toValue: number, duration: number, then?: () => void): void {
@@ -20,7 +20,7 @@ export function move(value: Animated.Value, toValue: number, duration: number, t
 
 /** Runs from 0 to 1, evenly, again and again while its component is shown. */
 export function useLoop(duration: number): Animated.Value {
-  const value = useProgress();
+  const value = useAnimatedValue();
   useEffect(() => {
     const loop = Animated.loop(
       Animated.timing(value, { ...common, toValue: 1, duration, easing: Easing.linear }),

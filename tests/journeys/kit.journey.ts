@@ -119,6 +119,17 @@ test('a list loads all its pages, and the first one again when it is pulled down
   await list.getByText('Loading...').waitFor();
 });
 
+test('a list that the mouse wheel pulls too little to refresh returns to its place', async () => {
+  const page = await gallery('Lists');
+  const first = sample(page, 'Three pages').getByText('1', { exact: true });
+  const top = async () => (await first.boundingBox())!.y;
+  await first.hover();
+  const rest = await top();
+  await page.mouse.wheel(0, -100); // one notch
+  await page.waitForTimeout(100); // the list is pulled down now
+  await expect.poll(top).toBe(rest);
+});
+
 test('a new first row is visible at the top of a list, and does not move a scrolled list', async () => {
   const page = await gallery('Lists');
   const list = sample(page, 'Three pages');

@@ -4,7 +4,7 @@ import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, Text } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ErrorBoundary } from '../../components/ErrorBoundary';
-import { move, useProgress } from '../../components/motion';
+import { move, useAnimatedValue } from '../../components/motion';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, row, type, W } from '../../components/theme';
@@ -74,16 +74,13 @@ interface ItemProps {
 }
 
 const WorldChatEntryItem = observer(({ chat, isFront, isStill }: ItemProps) => {
-  const onFeed = createStores().homeTabStore.isFeedSeen;
   const { bottom } = useSafeAreaInsets();
-  const place = useProgress(); // where the message is: 0 below, 1 in front, 2 above
+  const place = useAnimatedValue(); // where the message is: 0 below, 1 in front, 2 above
   useEffect(() => {
     if (isFront && isStill) place.setValue(1);
     else move(place, isFront ? 1 : 2, turn);
   }, [place, isFront, isStill]);
 
-  const text = chatBaseUtil.lastChatWorld(chat);
-  if (!text) return null;
   const along = <Value extends string | number>(below: Value, front: Value, above: Value) =>
     place.interpolate({ inputRange: [0, 1, 2], outputRange: [below, front, above] as string[] });
   return (
@@ -101,13 +98,23 @@ const WorldChatEntryItem = observer(({ chat, isFront, isStill }: ItemProps) => {
         },
       ]}
     >
-      <Tap testID="ticker" onPress={() => ui.open('WorldChat')} style={[styles.pill, onFeed && styles.clear]}>
-        <Sender chat={chat} />
-        <Text numberOfLines={1} style={styles.text}>
-          {text}
-        </Text>
-      </Tap>
+      <Message chat={chat} />
     </Animated.View>
+  );
+});
+
+/** A message of the ticker. It is a component of its own so that it isn't rendered again when it turns. */
+const Message = observer(({ chat }: { chat: Chat }) => {
+  const onFeed = createStores().homeTabStore.isFeedSeen;
+  const text = chatBaseUtil.lastChatWorld(chat);
+  if (!text) return null;
+  return (
+    <Tap testID="ticker" onPress={() => ui.open('WorldChat')} style={[styles.pill, onFeed && styles.clear]}>
+      <Sender chat={chat} />
+      <Text numberOfLines={1} style={styles.text}>
+        {text}
+      </Text>
+    </Tap>
   );
 });
 

@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ComponentType, ReactNode } from 'react';
-import { useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
+import { useAnimatedValue } from '../../components/motion';
 import { Picture } from '../../components/Picture';
 import { W } from '../../components/theme';
 import type { MainTab } from '../../core/navigation';
@@ -10,8 +10,6 @@ import { parallel, sequence, to, useBounce, useMoves } from './moves';
 const size = 28 * W;
 const wide = 40 * W;
 const slide = 500;
-
-const useValue = (start: number) => useState(() => new Animated.Value(start))[0];
 
 type Scale = ReturnType<typeof useBounce>['scale'];
 
@@ -33,7 +31,7 @@ const Disc = ({ x, across = size }: { x: Animated.Value; across?: number }) => (
 );
 
 function HomeTabIcon() {
-  const x = useValue(0);
+  const x = useAnimatedValue();
   const { scale, rest, bounce } = useBounce();
   useMoves('Home', {
     select() {
@@ -64,8 +62,8 @@ const lines = [
 ];
 
 function MessagesTabIcon() {
-  const x = useValue(-size);
-  const written = [useValue(0), useValue(0), useValue(0)];
+  const x = useAnimatedValue(-size);
+  const written = [useAnimatedValue(), useAnimatedValue(), useAnimatedValue()];
   const { scale, rest, bounce } = useBounce();
   useMoves('Messages', {
     select(fromLeft) {
@@ -110,9 +108,9 @@ function ClubTabIcon() {
 const centred = (size - wide) / 2;
 
 function DiscoverTabIcon() {
-  const x = useValue(-wide);
-  const needle = useValue(0);
-  const turn = useValue(-100);
+  const x = useAnimatedValue(-wide);
+  const needle = useAnimatedValue();
+  const turn = useAnimatedValue(-100);
   const { scale, rest, bounce } = useBounce();
   const side = (left: boolean) => (left ? -wide : size);
   useMoves('Discover', {
@@ -146,7 +144,7 @@ function DiscoverTabIcon() {
 }
 
 function ProfileTabIcon() {
-  const x = useValue(-wide);
+  const x = useAnimatedValue(-wide);
   const { scale, rest, bounce } = useBounce();
   // Profile is the last tab, so the gold disc always enters and leaves on the left.
   useMoves('Profile', {

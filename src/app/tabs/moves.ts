@@ -1,7 +1,7 @@
 import { reaction } from 'mobx';
 import { useEffect } from 'react';
 import { Animated } from 'react-native';
-import { useProgress } from '../../components/motion';
+import { useAnimatedValue } from '../../components/motion';
 import { type MainTab, MainTabRootFromType } from '../../core/navigation';
 import { createStores } from '../../core/registry';
 import { motion } from '../../platform/motion';
@@ -15,7 +15,7 @@ export const { sequence, parallel } = Animated;
 
 /** An icon that shrinks for a moment when its tab is pressed. */
 export function useBounce() {
-  const pressed = useProgress();
+  const pressed = useAnimatedValue();
   const scale = pressed.interpolate({ inputRange: [0, 1], outputRange: [1, 0.85] });
   return {
     scale,

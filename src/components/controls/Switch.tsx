@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { Animated, StyleSheet } from 'react-native';
-import { move, useProgress } from '../motion';
+import { move, useAnimatedValue } from '../motion';
 import { Picture } from '../Picture';
 import { Tap } from '../Tap';
 import { centred, circle, colors } from '../theme';
@@ -17,7 +17,7 @@ const knob = height - 2 * gap;
 
 /** A switch, with a mark for those who can't tell its colours apart. It moves when `value` changes. */
 export function Switch({ label, value, onValueChange }: Props) {
-  const progress = useProgress(value ? 1 : 0);
+  const progress = useAnimatedValue(value ? 1 : 0);
   useEffect(() => move(progress, value ? 1 : 0, 150), [progress, value]);
   const translateX = progress.interpolate({ inputRange: [0, 1], outputRange: [0, width - knob - 2 * gap] });
   return (

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect } from 'react';
 import { Animated, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { move, useProgress } from '../motion';
+import { move, useAnimatedValue } from '../motion';
 import { Tap } from '../Tap';
 import { centred, colors, lineBelow, Style, touch, W } from '../theme';
 
@@ -29,7 +29,7 @@ interface Props {
 /** The tabs of the pages below; a line slides to the active one. */
 export function TabBar({ tabs, active, onChange, position, dark = false, style, ...sizes }: Props) {
   const { width = Style.Constants.windowWidth / tabs.length, line = 36 * W } = sizes;
-  const own = useProgress(active);
+  const own = useAnimatedValue(active);
   useEffect(() => move(own, active, 220), [own, active]);
   return (
     <View role="tablist" style={[styles.bar, !sizes.width && lineBelow, style]}>

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { Animated, StyleSheet, View, type ViewStyle } from 'react-native';
-import { move, useProgress } from '../motion';
+import { move, useAnimatedValue } from '../motion';
 import { useLatest } from '../useLatest';
 import { EarthLoading } from './EarthLoading';
 import type { RefreshLayoutProps } from './RefreshLayout';
@@ -29,7 +29,7 @@ export function RefreshLayout({
   children,
 }: Props) {
   const frame = useRef<View>(null);
-  const offset = useProgress();
+  const offset = useAnimatedValue();
   const open = OPEN + progressViewOffset;
   const latest = useLatest({ refreshing, onRefresh });
 
@@ -45,6 +45,7 @@ export function RefreshLayout({
     let pulled = 0;
     let lastWheel = 0;
     let fromTop = false;
+    let wheelRelease: ReturnType<typeof setTimeout> | undefined;
 
     const atTop = (event: Event) => {
       for (let at = event.target as HTMLElement | null; at && at !== node; at = at.parentElement)
@@ -56,14 +57,16 @@ export function RefreshLayout({
       offset.setValue(Math.min(pulled / 2, open * 1.5));
     };
     const release = () => {
-      const far = pulled >= refreshTriggerDistance;
       start = null;
+      if (!pulled) return;
+      const far = pulled >= refreshTriggerDistance;
       pulled = 0;
       if (far && !latest.current.refreshing) latest.current.onRefresh?.();
       if (!far) move(offset, latest.current.refreshing ? open : 0, 180);
     };
 
     const touchStart = (event: TouchEvent) => {
+      clearTimeout(wheelRelease);
       const { clientX: x, clientY: y } = event.touches[0];
       start = atTop(event) ? { x, y } : null;
     };
@@ -79,13 +82,12 @@ export function RefreshLayout({
       }
     };
     const wheel = (event: WheelEvent) => {
-      if (event.timeStamp - lastWheel > PAUSE) {
-        fromTop = atTop(event);
-        if (pulled) release();
-      }
+      if (event.timeStamp - lastWheel > PAUSE) fromTop = atTop(event);
       lastWheel = event.timeStamp;
       if (!fromTop || event.deltaY >= 0) return;
       pull(pulled - event.deltaY / 2);
+      clearTimeout(wheelRelease);
+      wheelRelease = setTimeout(release, PAUSE);
       if (pulled >= refreshTriggerDistance) {
         release();
         fromTop = false;
@@ -98,6 +100,7 @@ export function RefreshLayout({
     node.addEventListener('touchcancel', release);
     node.addEventListener('wheel', wheel, { passive: true });
     return () => {
+      clearTimeout(wheelRelease);
       node.removeEventListener('touchstart', touchStart);
       node.removeEventListener('touchmove', touchMove);
       node.removeEventListener('touchend', release);

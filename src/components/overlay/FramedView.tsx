@@ -12,7 +12,7 @@ import { backButton } from '../../platform/backButton';
 import { focus } from '../../platform/focus';
 import { windowSize } from '../../platform/window';
 import { after } from '../../utils/after';
-import { move, useProgress } from '../motion';
+import { move, useAnimatedValue } from '../motion';
 import { TouchGuard } from '../TouchGuard';
 import { centred, colors, hairline } from '../theme';
 import { type Entry, type Frame, overlay, type Pull } from './layer';
@@ -60,7 +60,7 @@ export function FramedView({
 }) {
   const frame = entry.frame as Frame;
   const window = windowSize();
-  const progress = useProgress();
+  const progress = useAnimatedValue();
   const [size, setSize] = useState<Size | null>(null);
   const content = useRef<View>(null);
   const ready = size !== null;

@@ -6,7 +6,7 @@ import { createStores } from '../../core/registry';
 import { inChinese } from '../../i18n/translate';
 import { focus } from '../../platform/focus';
 import { after } from '../../utils/after';
-import { move, useProgress } from '../motion';
+import { move, useAnimatedValue } from '../motion';
 import { circle, colors, hairline, row, type, W } from '../theme';
 import { type Toast, toasts } from './toasts';
 
@@ -17,7 +17,7 @@ import { type Toast, toasts } from './toasts';
 const timeFor = (text: string) => Math.min(7000, 2400 + text.length * (inChinese() ? 90 : 30));
 
 const Line = observer(({ toast }: { toast: Toast }) => {
-  const progress = useProgress();
+  const progress = useAnimatedValue();
   const isSeen = createStores().appStore.appState === 'active';
   useEffect(() => {
     if (!isSeen) return; // the message waits until the member is back

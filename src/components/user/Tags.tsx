@@ -35,8 +35,8 @@ const Shine = ({ to, style, children }: { to: string; style: StyleProp<ViewStyle
 );
 
 /** The tag of a new item in a list. */
-export const NewTag = ({ style }: { style?: StyleProp<ViewStyle> }) => (
-  <Shine to="#F8A51C" style={[styles.newThing, style]}>
+export const NewTag = () => (
+  <Shine to="#F8A51C" style={styles.newThing}>
     <Text style={styles.tagText}>NEW</Text>
   </Shine>
 );

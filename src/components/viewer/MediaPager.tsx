@@ -5,7 +5,7 @@ import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { motion } from '../../platform/motion';
 import { clamp } from '../../utils/clamp';
-import { useProgress } from '../motion';
+import { useAnimatedValue } from '../motion';
 import { useIsFront } from '../screen/useIsFront';
 import { useScreen } from '../screen/useScreen';
 import { colors, Style } from '../theme';
@@ -46,7 +46,7 @@ export function MediaPager<Item extends MediaItem>(props: Props<Item>) {
   const [bars, setBars] = useState(false);
   const isFront = useIsFront();
 
-  const strip = useProgress();
+  const strip = useAnimatedValue();
   const [look] = useState(() => ({
     scale: new Animated.Value(1),
     x: new Animated.Value(0),

@@ -1,5 +1,6 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
+import { useAnimatedValue } from '../../components/motion';
 import { Picture, type PictureName } from '../../components/Picture';
 import { W } from '../../components/theme';
 
@@ -20,7 +21,7 @@ export function AnimalDigitRoller({ value }: { value: number }) {
 }
 
 function AnimalRollingDigit({ digit }: { digit: number }) {
-  const at = useRef(new Animated.Value(0)).current;
+  const at = useAnimatedValue();
   useEffect(() => {
     Animated.timing(at, { toValue: -digit * height, duration: 500, useNativeDriver: false }).start();
   }, [at, digit]);

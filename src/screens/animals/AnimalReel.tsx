@@ -1,5 +1,6 @@
 import { type Ref, useImperativeHandle, useMemo, useRef, useState } from 'react';
 import { Animated, Easing, PanResponder, Pressable, StyleSheet, View } from 'react-native';
+import { useAnimatedValue } from '../../components/motion';
 import { Picture } from '../../components/Picture';
 import { across, centred, touch, W } from '../../components/theme';
 import { useLatest } from '../../components/useLatest';
@@ -38,7 +39,7 @@ const speed = 12;
 
 /** An endless reel of animals. */
 export function AnimalReel({ ref, viewHeight, width, height, onRest, onCatch }: Props) {
-  const at = useRef(new Animated.Value(0)).current;
+  const at = useAnimatedValue();
   /** The position of the animal in the reel's window, or of the one that the reel is moving to. */
   const place = useRef(0);
   const spinning = useRef(false);

@@ -31,13 +31,13 @@ export default observer(function GameRecordScreen() {
   const [draw, setDraw] = useState<DrawRecord>();
   const isFront = useIsFront();
   const poll = useRef<ReturnType<typeof setInterval>>(undefined);
-  useEffect(() => {
-    store.getGameRecordList(RefreshState.FirstLoad);
-    return () => {
+  useEffect(
+    () => () => {
       clearInterval(poll.current);
       store.clear();
-    };
-  }, [store]);
+    },
+    [store],
+  );
 
   const beginAnew = () => {
     store.clear();
@@ -76,6 +76,7 @@ export default observer(function GameRecordScreen() {
       }
     >
       <PagedListView
+        loads
         paged={store.bets}
         Row={PendingBetRow}
         showsVerticalScrollIndicator={false}

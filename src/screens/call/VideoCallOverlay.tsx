@@ -4,7 +4,7 @@ import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Glow } from '../../components/Glow';
-import { move, useProgress } from '../../components/motion';
+import { move, useAnimatedValue } from '../../components/motion';
 import { overlay } from '../../components/overlay/layer';
 import { LocalPicture, Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
@@ -36,7 +36,7 @@ const small = { width: 93 * W, height: 166 * W };
 export const VideoCallOverlay = observer(() => {
   const { videoCallStore: store } = createStores();
   const { session, isTranlateWrapVisible } = store;
-  const progress = useProgress();
+  const progress = useAnimatedValue();
 
   useEffect(() => move(progress, isTranlateWrapVisible ? 1 : 0, SLIDE), [progress, isTranlateWrapVisible]);
   useChange(

@@ -3,7 +3,7 @@ import { TouristAuthType } from '../../core/enums';
 import type { ClubInfo } from '../../models/club';
 import type { Pages } from '../routes';
 
-/** The params of a wizard page: a step in creating a club, or the change of one setting. */
+/** The params of a page that asks for one setting of a club, which is being created or exists already. */
 type WizardStep = { type: 'create' } | { type: 'update'; clubId: string };
 
 interface ClubPages {

@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PagedListView } from '../../components/list/PagedListView';
+import { useAnimatedValue } from '../../components/motion';
 import { Screen } from '../../components/screen/Screen';
 import { type ScreenHandle, useScreen, useWhileFront } from '../../components/screen/useScreen';
 import { colors, W } from '../../components/theme';
@@ -48,7 +49,7 @@ export default observer(function WorldActivityScreen() {
   const { worldActivityStore: store } = createStores();
   const page = useScreen();
   const { bottom } = useSafeAreaInsets();
-  const [scrolled] = useState(() => new Animated.Value(0));
+  const scrolled = useAnimatedValue();
   const likes = useLikes({ onLiked: store.updateThisDiamonds, again: true });
 
   useWhileFront(() => {

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet, Text, View } from 'react-native';
-import { useProgress } from '../../components/motion';
+import { useAnimatedValue } from '../../components/motion';
 import { LocalPicture, Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { circle, colors, Style, type, W } from '../../components/theme';
@@ -39,7 +39,7 @@ export const MasterPlayerBanner = ({ until }: { until: number }) => (
 export const Champion = observer(() => {
   const { masterInfo } = createStores().worldActivityStore;
   const [champion, setChampion] = useState(masterInfo);
-  const turn = useProgress();
+  const turn = useAnimatedValue();
   const userId = masterInfo?.user_id;
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the card turns only when the champion changes

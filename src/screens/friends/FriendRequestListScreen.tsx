@@ -8,7 +8,6 @@ import { Screen } from '../../components/screen/Screen';
 import { useScrolled } from '../../components/screen/useScrolled';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
-import { RefreshState } from '../../stores/paging/PagedList';
 import { FriendRequestItem } from './FriendRequestItem';
 
 /** The list of friend requests. New ones are added at the top while it is open. */
@@ -17,7 +16,6 @@ export default observer(function FriendRequestListScreen() {
   const [scrolled, onScroll] = useScrolled();
 
   useEffect(() => {
-    friendRequestStore.getFriendRequestList(RefreshState.FirstLoad);
     friendRequestStore.isViewRequest = true;
     bubbleStore.clearFriendRequestNum();
     return () => {
@@ -29,6 +27,7 @@ export default observer(function FriendRequestListScreen() {
   return (
     <Screen title={scrolled ? translate('newFriends') : ''}>
       <PagedListView
+        loads
         paged={friendRequestStore.result}
         Row={FriendRequestItem}
         keyOf={({ id }) => id}

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
-import { move } from '../../components/motion';
+import { move, useAnimatedValue } from '../../components/motion';
 import { Style } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { feedTabs } from '../../stores/home/HomeTabStore';
@@ -14,7 +14,7 @@ const { windowWidth } = Style.Constants;
 export const HomeFeed = observer(() => {
   const { currentTab } = createStores().homeTabStore;
   const shown = feedTabs.indexOf(currentTab);
-  const [turned] = useState(() => new Animated.Value(shown));
+  const turned = useAnimatedValue(shown);
   const [seen, setSeen] = useState([currentTab]);
   if (!seen.includes(currentTab)) setSeen([...seen, currentTab]);
 

@@ -1,9 +1,10 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
 import { isUnanswered } from '../../api/ApiFailure';
 import { type InviteRewardTask, invitePrizeApi, type RedeemReply } from '../../api/invitePrizeApi';
 import { CountBadge } from '../../components/Badge';
 import { Button } from '../../components/Button';
+import { useAnimatedValue } from '../../components/motion';
 import { centred, colors, lineBelow, row, Style, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -30,7 +31,7 @@ const height = 66 * W;
 export function InviteTaskRewardRow({ task: first, onClick, onBroken, onLost }: Props) {
   const [task, setTask] = useState(first);
   const [stage, setStage] = useState<'here' | 'leaving' | 'gone'>('here');
-  const leave = useRef(new Animated.Value(0)).current;
+  const leave = useAnimatedValue();
 
   const deleteItem = () => {
     setStage('leaving');

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { Animated, Pressable, StyleSheet, Text, View } from 'react-native';
-import { move, useProgress } from '../../components/motion';
+import { move, useAnimatedValue } from '../../components/motion';
 import type { ViewProps } from '../../components/overlay/views';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
@@ -18,7 +18,7 @@ const below = (Style.Constants.windowHeight + height) / 2;
 /** Presents a coupon for an airport VIP service. The button is part of the card's picture. */
 export default observer(function AirportCouponDialog(props: ViewProps<'airportCoupon'>) {
   const grade = props.type === CouponTypeEnum.AirportVVip ? 'VVIP' : 'VIP';
-  const progress = useProgress();
+  const progress = useAnimatedValue();
   useEffect(() => move(progress, 1, 500), [progress]);
   const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [below, 0] });
   return (

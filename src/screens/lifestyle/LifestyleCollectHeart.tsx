@@ -1,5 +1,5 @@
-import { useRef } from 'react';
 import { Animated, StyleSheet, Text } from 'react-native';
+import { useAnimatedValue } from '../../components/motion';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { colors, row, type, W } from '../../components/theme';
@@ -21,7 +21,7 @@ const beats = [0.8, 1.2, 0.9, 1.1, 1];
 
 /** The heart with which members mark a place that they want to visit. */
 export function LifestyleCollectHeart({ id, wants, count, dark = false }: Props) {
-  const scale = useRef(new Animated.Value(1)).current;
+  const scale = useAnimatedValue(1);
   const press = () => {
     collect(id, !wants);
     if (wants && !motion.reduced())

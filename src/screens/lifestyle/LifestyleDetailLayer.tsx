@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, type View } from 'react-native';
-import { move, useProgress } from '../../components/motion';
+import { move, useAnimatedValue } from '../../components/motion';
 import type { Rect } from '../../components/overlay/layer';
 import { useWhileFront } from '../../components/screen/useScreen';
 import { TouchGuard } from '../../components/TouchGuard';
@@ -29,7 +29,7 @@ interface Props {
  */
 export const LifestyleDetailLayer = observer(({ id, from, close }: Props) => {
   const { lifestyleListStore: store } = createStores();
-  const progress = useProgress();
+  const progress = useAnimatedValue();
   const layer = useRef<View>(null);
   useLayoutEffect(() => focus.enter(layer.current), []);
   useLayoutEffect(() => {

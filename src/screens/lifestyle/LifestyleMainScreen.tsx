@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
 import { PagedListView } from '../../components/list/PagedListView';
 import { Waiting } from '../../components/list/Waiting';
-import { useProgress } from '../../components/motion';
+import { useAnimatedValue } from '../../components/motion';
 import { PageOverlays } from '../../components/overlay/PageOverlays';
 import { Pager } from '../../components/Pager';
 import { Screen } from '../../components/screen/Screen';
@@ -57,7 +57,7 @@ const NoTabs = observer(() => {
 const Tabs = observer(() => {
   const { lifestyleListStore: store } = createStores();
   const { tabs } = store;
-  const position = useProgress();
+  const position = useAnimatedValue();
   const index = Math.max(
     0,
     tabs.findIndex(({ id }) => id === store.currentTab),

@@ -36,7 +36,7 @@ export interface AlbumPhoto {
 }
 
 /** Returns the photos. The member's own get the id that deleting needs as soon as their upload ends. */
-function useArrivals(photos: AlbumPhoto[], isOwn: boolean): AlbumPhoto[] {
+function useCurrentPhotos(photos: AlbumPhoto[], isOwn: boolean): AlbumPhoto[] {
   const [list, setList] = useState(photos);
   useChange(eventConfig, 'userAlbumPhotoUIEvent', (event) => {
     if (!isOwn || event?.type !== 'uploaded') return;
@@ -65,7 +65,7 @@ async function deletePhoto({ file_id }: AlbumPhoto): Promise<boolean> {
 export default observer(function AlbumPreview({ route: { params } }: PageProps<'AlbumPreview'>) {
   const { thumbSize = config.imgSize.giftThumbSize_130_130, cacheType, hideMenu, chatStore } = params;
   const isOwn = params.from === 'myAlbum';
-  const photos = useArrivals(params.imageArr, isOwn);
+  const photos = useCurrentPhotos(params.imageArr, isOwn);
   const { items, shown: photo, index, turn } = useUnrecalled(photos, params.index, chatStore);
   const { top } = useSafeAreaInsets();
   const screen = useScreen();

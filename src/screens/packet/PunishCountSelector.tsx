@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Chip } from '../../components/controls/Chip';
 import { W } from '../../components/theme';
@@ -13,9 +12,6 @@ interface Props {
 
 /** The choice of how many players have to do the task: the one, two or three with the luckiest shares. */
 export function PunishCountSelector({ most, value, onChange }: Props) {
-  useEffect(() => {
-    if (most && most < value) onChange(most);
-  }, [most, value, onChange]);
   return (
     <View role="radiogroup" style={styles.row}>
       {[1, 2, 3].map((count) => (

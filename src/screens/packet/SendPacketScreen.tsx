@@ -67,6 +67,11 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
   const warnings = warningsOf(money, count, limits);
   const ready = Number(money) > 0 && Number(count) > 0 && !warnings.length;
 
+  const confirmCount = () => {
+    const shares = Number(count);
+    setConfirmed(shares);
+    if (shares) setPunished(Math.min(punished, shares));
+  };
   const send = async () => {
     if (isGame && punished > Number(count)) return ui.toast(translate('advNumAboveMemberNumText'));
     const isSent = await sendPacket({ params, money, count, remark, punished }, setPeople);
@@ -104,7 +109,7 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
           placeholder={translate('pleaseInput')}
           value={count}
           onChangeText={(text) => setCount(digitsOf(text))}
-          onBlur={() => setConfirmed(Number(count))}
+          onBlur={confirmCount}
           style={styles.number}
         />
         {!!translate('persons') && <Text style={styles.label}>{translate('persons')}</Text>}

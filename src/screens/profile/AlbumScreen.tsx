@@ -14,7 +14,6 @@ import { handleVideoCallError } from '../../services/call/handleVideoCallError';
 import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
 import { offer } from '../../services/overlay/ActionSheetUtil';
 import { Permission, PermissionUtil } from '../../services/permission/PermissionUtil';
-import { RefreshState } from '../../stores/paging/PagedList';
 import { Album, type Tile } from './Album';
 
 const thumbSize = config.imgSize.userAlbumThumbScaleSize_138_138;
@@ -42,10 +41,7 @@ export default observer(function AlbumScreen({ route }: PageProps<'AlbumScreen'>
     () => new Album(isOwn ? createStores().selfStore.userInfo!.id : String(userID), isOwn),
   );
 
-  useEffect(() => {
-    album.load(RefreshState.FirstLoad);
-    return album.follow();
-  }, [album]);
+  useEffect(() => album.follow(), [album]);
 
   const add = () => {
     if (handleVideoCallError()) return;
@@ -60,6 +56,7 @@ export default observer(function AlbumScreen({ route }: PageProps<'AlbumScreen'>
     >
       <AlbumContext value={album}>
         <PagedListView
+          loads
           paged={album}
           Row={PhotoTile}
           keyOf={({ id }) => id}

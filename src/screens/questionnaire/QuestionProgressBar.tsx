@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
+import { useAnimatedValue } from '../../components/motion';
 import { sideways } from '../../components/theme';
 
 interface Props {
@@ -12,7 +13,7 @@ interface Props {
 
 export function QuestionProgressBar({ progress, total, width }: Props) {
   const share = Math.min(1, progress / total);
-  const shown = useRef(new Animated.Value(share)).current;
+  const shown = useAnimatedValue(share);
   useEffect(() => {
     const easing = Easing.linear;
     Animated.timing(shown, { toValue: share, duration: 300, easing, useNativeDriver: false }).start();

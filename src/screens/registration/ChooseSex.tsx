@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
 import { Button } from '../../components/Button';
-import { move, useProgress } from '../../components/motion';
+import { move, useAnimatedValue } from '../../components/motion';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { centred, colors, type, W } from '../../components/theme';
@@ -24,7 +24,7 @@ const margin = 4 * W;
 /** The first step of the registration: the gender. */
 export default observer(function ChooseSex() {
   const [gender, setGender] = useState(Gender.man);
-  const place = useProgress();
+  const place = useAnimatedValue();
 
   const choose = (next: Gender) => {
     setGender(next);

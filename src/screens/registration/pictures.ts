@@ -1,4 +1,4 @@
-import { ApiFailure, isUnanswered } from '../../api/ApiFailure';
+import { isUnanswered } from '../../api/ApiFailure';
 import { uploadApi } from '../../api/uploadApi';
 import { userApi } from '../../api/userApi';
 import { FileCacheType, FileType } from '../../core/enums';
@@ -13,7 +13,7 @@ import { fileCache } from '../../services/file/fileCache';
 import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
 import { underLoading } from '../../services/overlay/underLoading';
 import { Permission, PermissionUtil } from '../../services/permission/PermissionUtil';
-import { tellRefusal } from '../../services/refusal/tellRefusal';
+import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 
 export const mostPhotos = 3;
 
@@ -41,14 +41,8 @@ export async function pickPhotos(room: number): Promise<string[]> {
   return [];
 }
 
-/**
- * Reports why an upload failed. If the application is already under review, opens the page that waits for the
- * decision.
- */
-function tellWhy(failure: unknown): void {
-  if (!(failure instanceof ApiFailure)) return; // an error in the app: there is no refusal to explain
-  tellRefusal(failure, { 'Under Check': () => PageChooseUtils.chooseWaitPage() });
-}
+/** If the application is already under review, the page that waits for the decision opens. */
+const refusals: Refusals = { 'Under Check': () => PageChooseUtils.chooseWaitPage() };
 
 /**
  * Returns a function that uploads the photos of a page. It resolves when the next page is open, or after
@@ -93,7 +87,7 @@ export function photoSender(): (photos: string[]) => Promise<void> {
       });
       PageChooseUtils.chooseStepAfter(2);
     } catch (failure) {
-      tellWhy(failure);
+      tellRefusal(failure, refusals);
     }
   };
 }
@@ -130,6 +124,6 @@ export async function sendVideo(path: string): Promise<void> {
     PageChooseUtils.chooseWaitPage();
   } catch (failure) {
     logError('userRegisterUploadVideoError ', failure);
-    tellWhy(failure);
+    tellRefusal(failure, refusals);
   }
 }

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { Animated, Easing, StyleSheet, Text, View } from 'react-native';
 import { Backdrop } from '../../components/Backdrop';
-import { useProgress } from '../../components/motion';
+import { useAnimatedValue } from '../../components/motion';
 import { LocalPicture, Picture } from '../../components/Picture';
 import { colors, Style, type, W } from '../../components/theme';
 import { eventConfig } from '../../core/eventConfig';
@@ -23,7 +23,7 @@ const curves = [Easing.sin, Easing.poly(4), Easing.poly(5)].flatMap((curve) => [
  */
 export default observer(function LiveUpdate() {
   const isShown = eventConfig.showLiveUpdateProgress?.type === true;
-  const progress = useProgress();
+  const progress = useAnimatedValue();
 
   useEffect(() => {
     if (!isShown) return;

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { move } from '../../components/motion';
+import { move, useAnimatedValue } from '../../components/motion';
 import { Form } from '../../components/screen/Form';
 import { TouchGuard } from '../../components/TouchGuard';
 import { wideEdge } from '../../components/theme';
@@ -40,7 +40,7 @@ interface Props {
 /** A page that fades in and out in the same place as others. */
 export function Fading({ leaving, onShown, atOnce, children }: Props) {
   const { top, bottom } = useSafeAreaInsets();
-  const [opacity] = useState(() => new Animated.Value(atOnce ? 1 : 0));
+  const opacity = useAnimatedValue(atOnce ? 1 : 0);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the page fades in once and fades out once
   useEffect(() => {
     if (leaving) move(opacity, 0, fadeTime);

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
 import { PagedListView } from '../../components/list/PagedListView';
@@ -28,9 +27,6 @@ export default observer(function MyTaskScreen({ route }: PageProps<'MyTaskScreen
   // Reload on return: the store holds the tasks of one member only, and a page above may have loaded
   // another's.
   useFreshLoad(() => store.getPersonalTask(userID), [store, userID]);
-  useEffect(() => {
-    if (!isSelf) taskRewardListStore.rewards.load();
-  }, [taskRewardListStore, isSelf]);
 
   const history = {
     text: translate('missionHistory'),
@@ -40,6 +36,7 @@ export default observer(function MyTaskScreen({ route }: PageProps<'MyTaskScreen
     <Screen dark backdrop="task_bg" title={translate('myMissionCenter')} right={isSelf ? history : null}>
       {selfStore.isWoman() && <Counters progress={store.progress} />}
       <PagedListView
+        loads
         paged={isSelf ? none : taskRewardListStore.rewards}
         pull={false}
         Row={Reward}

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { type Ref, useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, Easing, StyleSheet, type TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useProgress } from '../../components/motion';
+import { useAnimatedValue } from '../../components/motion';
 import { useIsFront } from '../../components/screen/useIsFront';
 import { colors, row, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
@@ -102,7 +102,7 @@ export const CommentInputFooter = observer((props: Props) => {
 
 /** The emoji panel, which opens with an animation of its height. */
 function EmojiPanel({ draft }: { draft: Draft }) {
-  const open = useProgress();
+  const open = useAnimatedValue();
   useEffect(() => {
     Animated.timing(open, {
       toValue: 1,

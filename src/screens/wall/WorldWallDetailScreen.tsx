@@ -1,4 +1,3 @@
-import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type RefObject, startTransition, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, type TextInput } from 'react-native';
@@ -53,7 +52,7 @@ export default observer(function WorldWallDetailScreen({
       }
       setAnswered(user);
       field.current?.focus();
-      setTimeout(() => scroller.current?.scrollToEnd(), 100);
+      showEnd(scroller);
     },
     [itemId],
   );
@@ -113,18 +112,19 @@ export default observer(function WorldWallDetailScreen({
   );
 });
 
+type Scroller = RefObject<ScrollView | null>;
+
+/** Scrolls to the newest comment, once the page has its new height. */
+const showEnd = (scroller: Scroller) => void setTimeout(() => scroller.current?.scrollToEnd(), 100);
+
 /** Scrolls to the newest comment when the keyboard opens, and when the member has commented. */
-function useLastInView(scroller: RefObject<ScrollView | null>, comments: number | undefined): void {
+function useLastInView(scroller: Scroller, comments: number | undefined): void {
   const known = useRef(comments);
   useEffect(() => {
-    const show = () => setTimeout(() => scroller.current?.scrollToEnd(), 100);
-    if (known.current !== undefined && comments! > known.current) show();
+    if (known.current !== undefined && comments! > known.current) showEnd(scroller);
     known.current = comments;
-    return reaction(
-      () => createStores().appStore.isKeyboardShow,
-      (shown) => shown && show(),
-    );
   }, [scroller, comments]);
+  useChange(createStores().appStore, 'isKeyboardShow', (shown) => shown && showEnd(scroller));
 }
 
 /** Loads a post, and applies later changes to it. */

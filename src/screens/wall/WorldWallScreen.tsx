@@ -1,6 +1,6 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useMemo, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Dot } from '../../components/Badge';
 import { PagedListView } from '../../components/list/PagedListView';
@@ -43,17 +43,18 @@ export default observer(function WorldWallScreen() {
   const [focus] = useState(() => new FocusedPost());
   const place = useRef(0);
   const { write, close, footer } = useCommenting(list, () => posts.list);
-  const hasJustCome = useVisits(focus);
 
-  useEffect(() => {
-    worldWallStore.getWorldWallList(RefreshState.FirstLoad);
-  }, [worldWallStore]);
   useChange(eventConfig, 'worldWallUIEvent', (news) => {
     if (news?.type !== 'sendMsgSuccess') return;
     place.current = 0;
     list.current?.scrollToOffset({ offset: 0, animated: true });
   });
 
+  useWhileFront(() => {
+    focus.setFront(true);
+    bubbleStore.clearLastWorldWallAvatarAndUserId();
+    return () => focus.setFront(false);
+  });
   // Browsers forget the scroll position of a page that lies below another one.
   useWhileFront(() => {
     const offset = place.current;
@@ -91,6 +92,7 @@ export default observer(function WorldWallScreen() {
         <PostHostContext value={host}>
           <FocusedPostContext value={focus}>
             <PagedListView
+              loads
               ref={list}
               paged={posts}
               Row={WorldWallPostItem}
@@ -105,45 +107,39 @@ export default observer(function WorldWallScreen() {
             />
           </FocusedPostContext>
         </PostHostContext>
-        {hasJustCome && worldWallStore.newLabel && !posts.isLoading && (
-          <View style={styles.label} pointerEvents="box-none">
-            <Tap
-              label={translate('newWallPosts')}
-              onPress={() => {
-                focus.settle(0);
-                refresh();
-              }}
-            >
-              <LocalPicture name="wallNewLabel" />
-            </Tap>
-          </View>
-        )}
+        <NewPosts
+          onPress={() => {
+            focus.settle(0);
+            refresh();
+          }}
+        />
       </View>
       {footer}
     </WallScreen>
   );
 });
 
-/**
- * Resumes the wall's videos and clears its badge each time the page comes to the front. Returns true for the
- * first moments after that.
- */
-function useVisits(focus: FocusedPost): boolean {
-  const { bubbleStore } = createStores();
-  const [hasBegun, setHasBegun] = useState(false);
+/** The button that loads new posts. It is shown for a moment each time the page comes to the front. */
+const NewPosts = observer(({ onPress }: { onPress: () => void }) => {
+  const { newLabel, result } = createStores().worldWallStore;
+  const [hasJustOpened, setJustOpened] = useState(false);
   useWhileFront(() => {
-    focus.setFront(true);
-    bubbleStore.clearLastWorldWallAvatarAndUserId();
-    setHasBegun(true);
-    const timer = setTimeout(() => setHasBegun(false), labelStays);
+    setJustOpened(true);
+    const stop = after(labelStays, () => setJustOpened(false));
     return () => {
-      clearTimeout(timer);
-      setHasBegun(false);
-      focus.setFront(false);
+      stop();
+      setJustOpened(false);
     };
   });
-  return hasBegun;
-}
+  if (!hasJustOpened || !newLabel || result.isLoading) return null;
+  return (
+    <View style={styles.label} pointerEvents="box-none">
+      <Tap label={translate('newWallPosts')} onPress={onPress}>
+        <LocalPicture name="wallNewLabel" />
+      </Tap>
+    </View>
+  );
+});
 
 const Corner = ({ hasNews }: { hasNews: boolean }) => (
   <View style={styles.corner}>

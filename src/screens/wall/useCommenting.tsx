@@ -1,9 +1,9 @@
 import type { FlashListRef } from '@shopify/flash-list';
-import { reaction } from 'mobx';
 import { type ReactNode, type RefObject, useCallback, useEffect, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { tickerHeight } from '../../components/screen/TickerRoom';
+import { useChange } from '../../components/useChange';
 import { useLatest } from '../../components/useLatest';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
@@ -12,6 +12,7 @@ import type { Draft } from '../../services/chat/Draft';
 import { draftOf } from '../../services/chat/drafts';
 import { offer } from '../../services/overlay/ActionSheetUtil';
 import { deleteComment, type PostRef, sendComment } from '../../services/world/wallPosts';
+import { after } from '../../utils/after';
 import { CommentInputFooter } from './CommentInputFooter';
 
 type Person = CommentDetail['user'];
@@ -59,18 +60,11 @@ export function useCommenting(
     [list],
   );
   useEffect(() => {
-    if (!target) return;
-    const show = () => showEnd(target.post);
-    const timer = setTimeout(show, 100);
-    const stop = reaction(
-      () => createStores().appStore.isKeyboardShow,
-      (shown) => shown && setTimeout(show, 50),
-    );
-    return () => {
-      clearTimeout(timer);
-      stop();
-    };
+    if (target) return after(100, () => showEnd(target.post));
   }, [target, showEnd]);
+  useChange(createStores().appStore, 'isKeyboardShow', (shown) => {
+    if (shown && target) setTimeout(() => showEnd(target.post), 50);
+  });
 
   const footer: ReactNode = target && (
     <CommentInputFooter

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { Animated, StyleSheet, Text } from 'react-native';
-import { move, useProgress } from '../../components/motion';
+import { move, useAnimatedValue } from '../../components/motion';
 import { across, colors, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
@@ -11,7 +11,7 @@ const duration = 6000;
 
 /** A banner that asks for courtesy, shown once after each start of the app. */
 export const CourtesyBanner = observer(() => {
-  const progress = useProgress();
+  const progress = useAnimatedValue();
   useEffect(() => {
     progress.setValue(1);
     return after(duration, () =>

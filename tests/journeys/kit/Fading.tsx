@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { Animated, Pressable, Text } from 'react-native';
-import { move, useProgress } from '../../../src/components/motion';
+import { move, useAnimatedValue } from '../../../src/components/motion';
 
 /** Fades a view to half its opacity, and then renders it with a static style. */
 export default function Fading() {
-  const opacity = useProgress(1);
+  const opacity = useAnimatedValue(1);
   const [isStill, setStill] = useState(false);
   return (
     <>

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Animated, Easing } from 'react-native';
-import { useProgress } from '../../../components/motion';
+import { useAnimatedValue } from '../../../components/motion';
 import { useChange } from '../../../components/useChange';
 import { eventConfig } from '../../../core/eventConfig';
 import { motion } from '../../../platform/motion';
@@ -10,7 +10,7 @@ const swelling = { inputRange: [0, 1 / 3, 2 / 3, 1], outputRange: [1, 1.1, 0.84,
 
 /** Enlarges the "+" button for a moment, when the card of a free game has flown to it. */
 export function Pulse({ children }: { children: ReactNode }) {
-  const beat = useProgress();
+  const beat = useAnimatedValue();
   useChange(eventConfig, 'chatMoreButtonStartAni', () =>
     Animated.timing(beat, {
       toValue: 1,

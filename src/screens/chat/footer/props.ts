@@ -28,6 +28,7 @@ export interface ChatFooterProps {
   sendVideo?: (video: [path: string, poster: string, duration: number]) => void;
   /** Called when "@" is typed. The chosen member arrives through `eventConfig.emitChatIsTipedEvent`. */
   selectTipMember?: () => void;
+  /** Called when the member opens a panel, the keyboard or the talk button, not only for the "+" button. */
   moreButtonClick?: (panel: MoreBoxStatus) => void;
   onLayout?: (event: LayoutChangeEvent) => void;
 

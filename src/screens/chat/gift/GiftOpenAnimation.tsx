@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing, type ImageStyle, StyleSheet, View, type ViewStyle } from 'react-native';
-import { useProgress } from '../../../components/motion';
+import { useAnimatedValue } from '../../../components/motion';
 import type { ViewProps } from '../../../components/overlay/views';
 import { Picture, type PictureName } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
@@ -83,7 +83,7 @@ function animatedStyles(clock: Animated.Value) {
  * Animates the opening of a gift: the box falls in, shakes and loses its lid, and the gift appears in a glow.
  */
 export default function GiftOpenAnimation({ giftPic, type, close }: ViewProps<'giftOpening'>) {
-  const clock = useProgress();
+  const clock = useAnimatedValue();
   const [look] = useState(() => animatedStyles(clock));
   useEffect(() => {
     const from = motion.reduced() ? 1500 : 0; // reduced motion: start where the gift already rests

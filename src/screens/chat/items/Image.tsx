@@ -11,7 +11,7 @@ import { Holdable } from '../message/Holdable';
 import type { ItemProps } from '../message/item';
 import { type Source, thumbnailSource } from '../message/sources';
 import { MediaBubble, Thumb } from './media/MediaBubble';
-import { ClubTaskCard } from './task/ClubTaskCard';
+import { ClubTaskAnswer } from './task/ClubTaskAnswer';
 import { PersonalTaskCard } from './task/PersonalTaskCard';
 
 type Props = ItemProps<ChatContentType.Image>;
@@ -35,7 +35,7 @@ export const ImageMessageItem = observer((props: Props) => {
   return (
     <ChatItemFrame position={position} chatMsg={chatMsg} on={on}>
       {clubTaskSubmit ? (
-        <ClubTaskCard submit={clubTaskSubmit} {...task} />
+        <ClubTaskAnswer submit={clubTaskSubmit} {...task} />
       ) : personalTaskSubmit ? (
         <PersonalTaskCard submit={personalTaskSubmit} {...task} />
       ) : (

@@ -12,7 +12,7 @@ import type { ItemProps } from '../message/item';
 import { MediaBubble, Thumb } from './media/MediaBubble';
 import { VideoLoading } from './media/VideoLoading';
 import { AdventureCard } from './task/AdventureCard';
-import { ClubTaskCard } from './task/ClubTaskCard';
+import { ClubTaskAnswer } from './task/ClubTaskAnswer';
 import { PersonalTaskCard } from './task/PersonalTaskCard';
 
 type Props = ItemProps<ChatContentType.Video>;
@@ -43,7 +43,7 @@ export const VideoMessageItem = observer((props: Props) => {
   return (
     <ChatItemFrame position={position} chatMsg={chatMsg} on={on}>
       {clubTaskSubmit ? (
-        <ClubTaskCard submit={clubTaskSubmit} {...card} />
+        <ClubTaskAnswer submit={clubTaskSubmit} {...card} />
       ) : personalTaskSubmit ? (
         <PersonalTaskCard submit={personalTaskSubmit} {...card} />
       ) : clubAdventureGameSubmit ? (

@@ -14,9 +14,9 @@ import type { Friend } from '../../../models/friend';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { underLoading } from '../../../services/overlay/underLoading';
 import { tellClubRefusal } from '../refusals';
-import { Invitations } from './invitations';
+import { ClubInvitations } from './invitations';
 
-const Current = createContext<Invitations | undefined>(undefined);
+const Current = createContext<ClubInvitations | undefined>(undefined);
 
 const unable = (content: TextKey) =>
   ({ title: 'temporaryInvitationFailure', content, button: 'sureBtnText' }) as const;
@@ -25,7 +25,7 @@ const unable = (content: TextKey) =>
 export default observer(function ClubInvitingMembers({ route }: PageProps<'ClubInvitingMembers'>) {
   const screen = useScreen();
   const { clubId } = route.params;
-  const [invitations] = useState(() => new Invitations(clubId));
+  const [invitations] = useState(() => new ClubInvitations(clubId));
   const { groups, selected } = invitations;
   const [failure, again] = useLoad(invitations.load);
   const pull = usePull(again);

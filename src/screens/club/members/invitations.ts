@@ -13,7 +13,7 @@ const reasons: Record<string, TextKey | undefined> = {
 };
 
 /** The friends selected for an invitation to a club, and why some could not be invited. */
-export class Invitations {
+export class ClubInvitations {
   /** Friends who aren't in the club yet, grouped by initial letter; `undefined` until loaded. */
   groups: FriendGroup[] | undefined = undefined;
   readonly selected = observable.set<string>();

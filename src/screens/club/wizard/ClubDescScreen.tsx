@@ -4,17 +4,17 @@ import { StyleSheet, Text } from 'react-native';
 import { useScreen } from '../../../components/screen/useScreen';
 import { colors, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { confirmDiscard } from '../../../services/overlay/leaving';
-import { Step, type StepProps } from './Step';
+import { Step } from './Step';
 import { leaveChanged, saveClub } from './saveClub';
 import { TextArea } from './TextArea';
 
 const longest = 100;
 
 /** The second step of creating a club: its description. */
-export default observer(function ClubDescScreen({ route: { params } }: StepProps) {
+export default observer(function ClubDescScreen({ route: { params } }: PageProps<'ClubDescScreen'>) {
   const clubId = params.type === 'update' ? params.clubId : '';
   const { clubInfoStore, createClubStore } = createStores();
   const [old] = useState(() => (clubId ? clubInfoStore.getClubNotice(clubId) : createClubStore.notice) ?? '');

@@ -7,10 +7,9 @@ import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { colors, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { hyphenateService } from '../../../services/support/hyphenateService';
-import type { StepProps } from './Step';
 import { leaveChanged, saveClub } from './saveClub';
 
 const limits = [
@@ -20,8 +19,8 @@ const limits = [
 ] as const;
 
 /** The setting of which gender may join a club. */
-export default observer(function ClubGenderScreen({ route: { params } }: StepProps) {
-  const clubId = params?.type === 'update' ? params.clubId : '';
+export default observer(function ClubGenderScreen({ route: { params } }: PageProps<'ClubGenderScreen'>) {
+  const clubId = params.type === 'update' ? params.clubId : '';
   const { clubInfoStore, createClubStore } = createStores();
   const [old] = useState(() =>
     clubId ? (clubInfoStore.getClubInfo(clubId)?.gender_limit ?? 3) : createClubStore.gender_limit,

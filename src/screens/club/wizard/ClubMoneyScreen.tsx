@@ -8,7 +8,7 @@ import { type ScreenHandle, useScreen } from '../../../components/screen/useScre
 import { colors, W } from '../../../components/theme';
 import { NavigationType } from '../../../core/navigation';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { type PageProps, ui } from '../../../core/ui';
 import { inChinese, translate } from '../../../i18n/translate';
 import { dialogOf } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
@@ -18,7 +18,7 @@ import { newClub } from '../../../services/spending/clubs';
 import { costsTheSame, spend } from '../../../services/spending/spend';
 import { plainly } from '../refusals';
 import { ClubAmountDialog } from './ClubAmountDialog';
-import { Step, type StepProps } from './Step';
+import { Step } from './Step';
 import { leaveChanged, saveClub } from './saveClub';
 
 const packetLimit = [20, 40, 100, 200];
@@ -44,7 +44,7 @@ const scaleOf = (amount: number) => (amount < 1000 ? 1 : amount < 5000 ? 0.9 : 0
  * The last step of creating a club: how many yuan each member receives from the daily packet. Then the club
  * is founded.
  */
-export default observer(function ClubMoneyScreen({ route: { params } }: StepProps) {
+export default observer(function ClubMoneyScreen({ route: { params } }: PageProps<'ClubMoneyScreen'>) {
   const clubId = params.type === 'update' ? params.clubId : '';
   const { clubInfoStore, createClubStore } = createStores();
   const [old] = useState(() => (clubId ? Number(clubInfoStore.getClubMoney(clubId) ?? 0) : 0));

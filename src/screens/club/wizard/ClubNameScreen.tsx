@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { useScreen } from '../../../components/screen/useScreen';
 import { createStores } from '../../../core/registry';
-import { pageInFront, ui } from '../../../core/ui';
+import { type PageProps, pageInFront, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { dialogOf } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
@@ -11,13 +11,13 @@ import { clubName, priceOfName } from '../../../services/spending/clubs';
 import { type PaymentQuestion, spend } from '../../../services/spending/spend';
 import { deleteLineFeed } from '../../../utils/text/text';
 import { plainly } from '../refusals';
-import { Step, type StepProps } from './Step';
+import { Step } from './Step';
 import { TextArea } from './TextArea';
 
 const longest = 30;
 
 /** The first step of creating a club: its name. */
-export default observer(function ClubNameScreen({ route: { params } }: StepProps) {
+export default observer(function ClubNameScreen({ route: { params } }: PageProps<'ClubNameScreen'>) {
   const screen = useScreen();
   const clubId = params.type === 'update' ? params.clubId : '';
   const { clubInfoStore, createClubStore } = createStores();

@@ -10,13 +10,13 @@ import { Tap } from '../../../components/Tap';
 import { colors, hairline, row, type, W } from '../../../components/theme';
 import { useLoaded } from '../../../components/useLoad';
 import { createStores } from '../../../core/registry';
-import { ui } from '../../../core/ui';
+import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { PackTime } from '../../../models/club';
 import { dialogOf } from '../../../services/overlay/dialogOf';
 import { sameId } from '../../../utils/sameId';
 import { withOwnTime } from '../../../utils/time/ownTime';
-import { Step, type StepProps } from './Step';
+import { Step } from './Step';
 import { leaveChanged, saveClub } from './saveClub';
 
 /** Returns the time of a club's packet as it is shown: "20:00" for "20:00:00". */
@@ -25,7 +25,7 @@ const shown = (time: string) => withOwnTime(time.slice(0, -3));
 const askTimes = async () => (await clubApi.getPackTimeList()).list ?? [];
 
 /** The third step of creating a club: the time of its daily packet. */
-export default observer(function ClubTimeScreen({ route: { params } }: StepProps) {
+export default observer(function ClubTimeScreen({ route: { params } }: PageProps<'ClubTimeScreen'>) {
   const clubId = params.type === 'update' ? params.clubId : '';
   const { clubInfoStore, createClubStore } = createStores();
   const [old] = useState((): PackTime | null => {

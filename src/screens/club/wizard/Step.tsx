@@ -11,14 +11,6 @@ import { translate } from '../../../i18n/translate';
 import { payButton } from '../../../services/spending/checking';
 import { hyphenateService } from '../../../services/support/hyphenateService';
 
-/**
- * The params of a page that asks for one setting of a club: "create" for a club that is being created,
- * "update" for an existing one.
- */
-export interface StepProps {
-  route: { params: { type: 'create' } | { type: 'update'; clubId: string } };
-}
-
 interface Props extends Pick<ScreenProps, 'question'> {
   /** The number of the page among the steps of creating a club. */
   number?: number;

@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
 import { Animated, StyleSheet } from 'react-native';
-import { move, useProgress } from '../../../components/motion';
+import { move, useAnimatedValue } from '../../../components/motion';
 import { LocalPicture } from '../../../components/Picture';
 
 /** A hint that points at the "+" button, behind which the game of truth or dare is. */
 export function ClubRemindBubble({ bottom }: { bottom: number }) {
-  const scale = useProgress();
+  const scale = useAnimatedValue();
   useEffect(() => {
     const timer = setTimeout(() => move(scale, 1.2, 170, () => move(scale, 1, 170)), 1000);
     return () => {

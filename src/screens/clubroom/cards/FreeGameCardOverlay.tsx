@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, StyleSheet, Text, View } from 'react-native';
 import { Button } from '../../../components/Button';
-import { useProgress } from '../../../components/motion';
+import { useAnimatedValue } from '../../../components/motion';
 import type { ViewProps } from '../../../components/overlay/views';
 import { LocalPicture, Picture } from '../../../components/Picture';
 import { colors, Style, W } from '../../../components/theme';
@@ -30,9 +30,9 @@ const run = (value: Animated.Value, toValue: number, duration: number, delay = 0
 
 /** Offers a free game of truth or dare to the owner of a club. */
 export default observer(function FreeGameCardOverlay({ clubId, offer, close }: ViewProps<'freeGame'>) {
-  const [card] = useState(() => new Animated.Value(hidden));
-  const words = useProgress();
-  const exit = useProgress();
+  const card = useAnimatedValue(hidden);
+  const words = useAnimatedValue();
+  const exit = useAnimatedValue();
   const playing = useRef(false);
 
   useEffect(() => {

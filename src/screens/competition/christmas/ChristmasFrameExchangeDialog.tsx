@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { Animated, Easing, Pressable, StyleSheet, Text, View } from 'react-native';
-import { move, useProgress } from '../../../components/motion';
+import { move, useAnimatedValue } from '../../../components/motion';
 import { Picture } from '../../../components/Picture';
 import { Spinner } from '../../../components/Spinner';
 import { Tap } from '../../../components/Tap';
@@ -40,8 +40,8 @@ const swings = [
 export const ChristmasFrameExchangeDialog = observer(
   ({ dismissCallback }: { dismissCallback: () => void }) => {
     const [state, setState] = useState<'offer' | 'requesting' | 'bought'>('offer');
-    const turn = useProgress();
-    const worn = useProgress();
+    const turn = useAnimatedValue();
+    const worn = useAnimatedValue();
     const close = () => state !== 'requesting' && dismissCallback();
 
     const reveal = () =>

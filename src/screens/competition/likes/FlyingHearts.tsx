@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
-import { useProgress } from '../../../components/motion';
+import { useAnimatedValue } from '../../../components/motion';
 import type { Rect } from '../../../components/overlay/layer';
 import { Picture } from '../../../components/Picture';
 import { useOnOpen } from '../../../components/useOnOpen';
@@ -41,7 +41,7 @@ export function FlyingHearts({ from, likes, onEnd }: Props) {
 }
 
 function Heart({ delay }: { delay: number }) {
-  const time = useProgress();
+  const time = useAnimatedValue();
   const [place] = useState(() => [
     { translateX: around(15) },
     { translateY: around(10) },

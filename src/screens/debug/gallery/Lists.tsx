@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '../../../components/Button';
 import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
@@ -9,7 +9,7 @@ import { colors, type } from '../../../components/theme';
 import { sleep } from '../../../core/sleep';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
-import { PagedList, RefreshState } from '../../../stores/paging/PagedList';
+import { PagedList } from '../../../stores/paging/PagedList';
 import { Sample } from './parts';
 import { people } from './samples';
 
@@ -48,9 +48,6 @@ const Row = ({ item }: { item: Entry }) => {
 
 function Example({ load }: { load: (pos: number) => Promise<{ list: Entry[]; total: number }> }) {
   const [paged] = useState(() => new PagedList<Entry>({ load: ({ pos }) => load(pos) }));
-  useEffect(() => {
-    paged.load(RefreshState.FirstLoad);
-  }, [paged]);
   const addAbove = () => paged.insert({ id: -paged.list.length });
   const changeSecond = () => paged.update((row) => (row.id === 2 ? { ...row, changed: !row.changed } : row));
   return (
@@ -60,6 +57,7 @@ function Example({ load }: { load: (pos: number) => Promise<{ list: Entry[]; tot
         <Button text="Add a row above" outlined onPress={addAbove} />
       </View>
       <PagedListView
+        loads
         paged={paged}
         Row={Row}
         keyOf={({ id }) => id}

@@ -1,5 +1,6 @@
 import { memo, useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
+import { useAnimatedValue } from '../../../components/motion';
 import { Picture, type PictureName } from '../../../components/Picture';
 import { motion } from '../../../platform/motion';
 
@@ -24,7 +25,7 @@ const TURN = 150;
 export const FlipDigit = memo(({ digit, place, size, fine, still }: Props) => {
   const [before, setBefore] = useState(digit);
   const shown = useRef(digit);
-  const [turn] = useState(() => new Animated.Value(1));
+  const turn = useAnimatedValue(1);
 
   useEffect(() => {
     if (still || shown.current === digit) return;

@@ -21,14 +21,14 @@ import { translate } from '../../../i18n/translate';
 import type { ClubInfo } from '../../../models/club';
 import type { Friend } from '../../../models/friend';
 import { TwoTabs } from '../lists/TwoTabs';
-import { Invitations, type Invited } from './invitations';
+import { type Invited, PartyInvitations } from './invitations';
 
-const InvitationsContext = createContext<Invitations | null>(null);
+const InvitationsContext = createContext<PartyInvitations | null>(null);
 
 /** The page on which friends and whole clubs are invited to a party. */
 export default observer(function InviteOthersScreen({ route }: PageProps<'InviteOthersScreen'>) {
   const screen = useScreen();
-  const [invitations] = useState(() => new Invitations(route.params.partyId));
+  const [invitations] = useState(() => new PartyInvitations(route.params.partyId));
   const [index, setIndex] = useState<0 | 1>(0);
   return (
     <Screen title={translate('invitesFriendsToParty')} header={false}>

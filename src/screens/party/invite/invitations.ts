@@ -68,7 +68,7 @@ class Choice {
 const idsOf = (list: readonly Invited[]) => list.map(({ id }) => id).join(',');
 
 /** The state of the invitation page of a party. */
-export class Invitations {
+export class PartyInvitations {
   readonly friends = new Choice();
   readonly clubs = new Choice();
 

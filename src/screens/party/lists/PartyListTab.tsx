@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../../components/Button';
 import { EmptyList } from '../../../components/list/EmptyList';
@@ -20,15 +19,13 @@ const startParty = () => ui.open('PartyStartScreen');
 /** One of the two lists of parties: those that one can go to, or the member's own. */
 export const PartyListTab = observer(({ tab }: { tab: Tab }) => {
   const { offlinePartyTablistStore: store, renderStore } = createStores();
-  useEffect(() => {
-    store.getPartyList(tab, RefreshState.FirstLoad);
-  }, [store, tab]);
   useChange(renderStore, 'partyTabsInitEvent', (event) => {
     if (event?.refreshTabIndex.includes(tab)) store.getPartyList(tab, RefreshState.HeaderRefreshing);
   });
   return (
     <View style={styles.page}>
       <PagedListView
+        loads
         paged={store.results[tab]}
         Row={PartyCard}
         keyOf={({ id }) => id}

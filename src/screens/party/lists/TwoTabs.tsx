@@ -1,6 +1,7 @@
-import { type ReactNode, useState } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { TabBar } from '../../../components/controls/TabBar';
+import { useAnimatedValue } from '../../../components/motion';
 import { Pager } from '../../../components/Pager';
 import { centred, W } from '../../../components/theme';
 
@@ -31,7 +32,7 @@ export function TwoTabs({
   badge,
   titleWidth = 100,
 }: Props) {
-  const [position] = useState(() => new Animated.Value(index));
+  const position = useAnimatedValue(index);
   const turn = (at: number) => onIndex(at ? 1 : 0);
   return (
     <View style={styles.page}>

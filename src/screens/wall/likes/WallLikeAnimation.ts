@@ -9,6 +9,12 @@ export interface Point {
   y: number;
 }
 
+/** An emoji that is flying. */
+export interface Flight {
+  id: number;
+  from: Point;
+}
+
 const host = 'Praise';
 const numberTime = 1000;
 const layerTime = 3000;
@@ -17,8 +23,7 @@ const layerTime = 3000;
 export class LikeAnimation {
   from: Point = { x: 0, y: 0 };
   likes: number | undefined = undefined;
-  /** One entry for each emoji that is flying. */
-  flights: number[] = [];
+  flights: readonly Flight[] = [];
   private lastFlight = 0;
   private layer: number | undefined;
   private page: unknown;
@@ -41,7 +46,8 @@ export class LikeAnimation {
     if (this.layer === undefined || page !== this.page) this.show(page);
     this.from = from;
     this.likes = likes;
-    this.flights = [...this.flights, ...Array.from({ length: emoji }, () => ++this.lastFlight)];
+    const started = Array.from({ length: emoji }, () => ({ id: ++this.lastFlight, from }));
+    this.flights = [...this.flights, ...started];
     clearTimeout(this.hiding);
     clearTimeout(this.closing);
     this.hiding = setTimeout(() => this.hideNumber(), numberTime);
@@ -65,7 +71,7 @@ export class LikeAnimation {
     this.layer = undefined;
   }
 
-  land = (flight: number): void => {
+  land = (flight: Flight): void => {
     this.flights = this.flights.filter((one) => one !== flight);
   };
 

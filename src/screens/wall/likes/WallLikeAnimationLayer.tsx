@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { memo, useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
-import { useProgress } from '../../../components/motion';
+import { useAnimatedValue } from '../../../components/motion';
 import { Picture, type PictureName } from '../../../components/Picture';
 import { Style, W } from '../../../components/theme';
 import { useOnOpen } from '../../../components/useOnOpen';
 import { motion } from '../../../platform/motion';
 import { getEmojiList } from '../../../utils/emoji/emoji';
-import type { LikeAnimation, Point } from './WallLikeAnimation';
+import type { Flight, LikeAnimation, Point } from './WallLikeAnimation';
 
 const { windowWidth, windowHeight } = Style.Constants;
 const digit = 23;
@@ -26,14 +26,14 @@ export const WallLikeAnimationLayer = observer(({ animation, onGone }: Props) =>
   return (
     <View style={StyleSheet.absoluteFill} pointerEvents="none" aria-hidden>
       {!motion.reduced() &&
-        flights.map((flight) => <WallLikeEmoji key={flight} from={from} onLand={() => land(flight)} />)}
+        flights.map((flight) => <WallLikeEmoji key={flight.id} flight={flight} onLand={land} />)}
       {likes !== undefined && <LikeNumber from={from} likes={String(likes)} />}
       <LikeNumber from={nowhere} likes="1234567890" />
     </View>
   );
 });
 
-const LikeNumber = ({ from, likes }: { from: Point; likes: string }) => (
+const LikeNumber = memo(({ from, likes }: { from: Point; likes: string }) => (
   <View style={[styles.number, { left: from.x - (digit * likes.length + 10) * W, top: from.y - 60 * W }]}>
     <Picture name="praise_x" height={44 * W} />
     {[...likes].map((one, place) => (
@@ -41,7 +41,7 @@ const LikeNumber = ({ from, likes }: { from: Point; likes: string }) => (
       <Picture key={place} name={`praise_${one}` as PictureName} height={44 * W} style={styles.digit} />
     ))}
   </View>
-);
+));
 
 const faces = getEmojiList().flat().slice(0, 36);
 const between = (low: number, high: number) => low + Math.random() * (high - low);
@@ -67,28 +67,27 @@ function newFlight() {
   };
 }
 
-const WallLikeEmoji = ({ from, onLand }: { from: Point; onLand: () => void }) => {
+const WallLikeEmoji = memo(({ flight, onLand }: { flight: Flight; onLand: (flight: Flight) => void }) => {
   const [{ face, duration, x, y }] = useState(newFlight);
-  const [start] = useState(from);
-  const time = useProgress();
+  const time = useAnimatedValue();
   useOnOpen(() => {
-    const flight = Animated.timing(time, {
+    const moving = Animated.timing(time, {
       toValue: 1,
       duration,
       easing: Easing.linear,
       useNativeDriver: motion.nativeDriver,
       isInteraction: false,
     });
-    flight.start(({ finished }) => finished && onLand());
-    return () => flight.stop();
+    moving.start(({ finished }) => finished && onLand(flight));
+    return () => moving.stop();
   });
   return (
     <Animated.Text
       style={[
         styles.emoji,
         {
-          left: start.x,
-          top: start.y,
+          left: flight.from.x,
+          top: flight.from.y,
           opacity: time.interpolate({ inputRange: [0, 0.05, 0.051, 0.6, 1], outputRange: [0, 0, 1, 1, 0] }),
           transform: [
             { translateX: time.interpolate({ inputRange: [0, 1], outputRange: [0, x] }) },
@@ -100,7 +99,7 @@ const WallLikeEmoji = ({ from, onLand }: { from: Point; onLand: () => void }) =>
       {face}
     </Animated.Text>
   );
-};
+});
 
 const styles = StyleSheet.create({
   number: { position: 'absolute', flexDirection: 'row' },

@@ -7,20 +7,19 @@ import { useScreen } from '../../../components/screen/useScreen';
 import { W } from '../../../components/theme';
 import { usePageFiles } from '../../../components/usePageFiles';
 import { FileType } from '../../../core/enums';
-import { ui } from '../../../core/ui';
+import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { pictureSize } from '../../../platform/pictureSize';
 import { upload } from '../../../services/file/upload';
 import { confirmDiscard } from '../../../services/overlay/leaving';
 import { underLoading } from '../../../services/overlay/underLoading';
 import { codeOf, latinNameOf } from '../../../utils/text/typed';
-import type { BindProps } from './BindAlipayScreen';
 import { bind } from './bind';
 import { NamedField } from './NamedField';
 import { PhotoTile } from './PhotoTile';
 
 /** Binds an account that was opened with a passport, which needs a proof of identity. */
-export default observer(function BindAlipayPassportScreen({ route }: BindProps) {
+export default observer(function BindAlipayPassportScreen({ route }: PageProps<'BindAlipayPassportScreen'>) {
   const [account, setAccount] = useState('');
   const [name, setName] = useState('');
   const [holder, setHolder] = useState('');

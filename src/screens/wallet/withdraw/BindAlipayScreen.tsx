@@ -6,19 +6,15 @@ import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, type, W } from '../../../components/theme';
-import { ui } from '../../../core/ui';
+import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { underLoading } from '../../../services/overlay/underLoading';
 import { codeOf } from '../../../utils/text/typed';
 import { bind } from './bind';
 import { NamedField } from './NamedField';
 
-export interface BindProps {
-  route: { params: { type: 'bind' | 'change' } };
-}
-
 /** The form of the account to which money is paid out. */
-export default observer(function BindAlipayScreen({ route }: BindProps) {
+export default observer(function BindAlipayScreen({ route }: PageProps<'BindAlipayScreen'>) {
   const { type: reason } = route.params;
   const [account, setAccount] = useState('');
   const [name, setName] = useState('');

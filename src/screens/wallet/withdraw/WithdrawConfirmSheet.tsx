@@ -15,7 +15,7 @@ import { yuan } from '../../../services/wallet/amounts';
 import { thousands } from '../../../utils/money';
 import { PaySheetFrame } from '../PaySheetFrame';
 import { openTasks, rateParts, shareOf, withAllTasks } from './rates';
-import { doRateTask, staysOpen } from './rateTasks';
+import { doRateTask, keepsSheetOpen } from './rateTasks';
 import { agree, payoutNow } from './withdraw';
 
 const lowRate = 60;
@@ -74,7 +74,7 @@ export default observer(function WithdrawConfirmSheet({
             key={id}
             style={styles.row}
             onPress={() => {
-              if (!staysOpen(id)) close();
+              if (!keepsSheetOpen(id)) close();
               doRateTask(id);
             }}
           >

@@ -52,4 +52,4 @@ const actions: Record<number, (() => unknown) | undefined> = {
 export const doRateTask = (id: number | string): unknown => actions[Number(id)]?.();
 
 /** Returns whether the sheet that confirms a withdrawal stays open while the member does a task. */
-export const staysOpen = (id: number | string): boolean => [1, 7].includes(Number(id));
+export const keepsSheetOpen = (id: number | string): boolean => [1, 7].includes(Number(id));

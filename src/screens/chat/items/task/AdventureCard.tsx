@@ -10,7 +10,7 @@ import { isMe } from '../../../../services/user/isMe';
 import { oneLine } from '../../../../utils/text/text';
 import { EventSummary } from '../../message/ChatItemEventComponent';
 import type { ItemProps, Position } from '../../message/item';
-import { Earned, ReviewedCard } from './ClubTaskCard';
+import { Earned, ReviewedCard } from './ClubTaskAnswer';
 
 function ownerOf({ submit_id, pid }: ClubTaskSubmit, position: Position): TaskOwnerStatus {
   if (!submit_id || !pid) return TaskOwnerStatus.NoSubmitId;

@@ -1,14 +1,14 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { Animated, StyleSheet, Text } from 'react-native';
-import { move } from '../../../../components/motion';
+import { move, useAnimatedValue } from '../../../../components/motion';
 import { Picture } from '../../../../components/Picture';
 import { colors, row, W } from '../../../../components/theme';
 import { translate } from '../../../../i18n/translate';
 
 /** A heart with the number of the reader's own likes. It pulses whenever the number changes. */
 export const LikeitemComponent = observer(({ num }: { num: number }) => {
-  const [scale] = useState(() => new Animated.Value(1));
+  const scale = useAnimatedValue(1);
   const before = useRef(num);
   useEffect(() => {
     if (before.current === num) return;

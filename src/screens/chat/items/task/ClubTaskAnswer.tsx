@@ -83,7 +83,7 @@ interface Props extends Pick<Item, 'chatMsg' | 'position' | 'on'> {
 }
 
 /** An answer to the club's task of the day. */
-export const ClubTaskCard = observer(({ chatMsg, submit, position, on, thumb, onPress }: Props) => {
+export const ClubTaskAnswer = observer(({ chatMsg, submit, position, on, thumb, onPress }: Props) => {
   return (
     <ReviewedCard
       chatMsg={chatMsg}
