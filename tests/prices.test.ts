@@ -60,7 +60,11 @@ const offers: Record<string, Offer> = {
     async read({ stores }) {
       const { worldWallApi } = await import('../src/api/worldWallApi');
       const { WorldWallLikeService } = await import('../src/screens/wall/likes/WorldWallLikeService');
-      await stores.selfStore.setRemindSwitcher('world_wall_like', 1);
+      const { switchedBy } = await import('../src/services/spending/spend');
+      await switchedBy(
+        'world_wall_like',
+        stores.appStore.backendConfig!.world_moment_like_prices!,
+      ).switchOff();
       const [post] = (await worldWallApi.getWorldWallListWithUserId(0, 1, grace)).list;
       return () => WorldWallLikeService.like(post, 3);
     },

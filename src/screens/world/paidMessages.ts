@@ -30,7 +30,7 @@ async function agrees(kind: keyof typeof kinds): Promise<boolean> {
   const text = translate('messageAnd') + translate(name) + translate('costDiamonds');
   const words = dialogOf('sendMessage', { text }, 'send', 'cancel');
   const question: PaymentQuestion = {
-    ...switchedBy(remind),
+    ...switchedBy(remind, diamonds),
     ask: showDialogInChat,
     dialog: { ...words, type: 6, diamonds, notShowAgain: true },
   };

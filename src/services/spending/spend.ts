@@ -1,3 +1,4 @@
+import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { type Dialog, type DialogResult, pageInFront, plainText, tellFrom, ui } from '../../core/ui';
 import { format } from '../../i18n/format';
@@ -23,10 +24,23 @@ export interface PaymentQuestion {
   ask?: (dialog: Dialog) => Promise<DialogResult>;
 }
 
-export const switchedBy = (key: RemindSwitch): Pick<PaymentQuestion, 'isOff' | 'switchOff'> => ({
-  isOff: async () => (await createStores().selfStore.getRemindSwitcher(key)) === 1,
-  switchOff: () => createStores().selfStore.setRemindSwitcher(key, 1),
+type Checkbox = Required<Pick<PaymentQuestion, 'isOff' | 'switchOff'>>;
+
+/** Brings a question back that the member has switched off, when the price is higher than it was then. */
+export const unlessDearer = (key: RemindSwitch, price: number, { isOff, switchOff }: Checkbox): Checkbox => ({
+  isOff: async () => (await isOff()) && price <= ((await persisted.agreedPrices().get())[key] ?? 0),
+  async switchOff() {
+    await persisted.agreedPrices().change((prices) => ({ ...prices, [key]: price }));
+    await switchOff();
+  },
 });
+
+/** `price` is that of one piece: the number of pieces doesn't bring the question back. */
+export const switchedBy = (key: RemindSwitch, price: number): Checkbox =>
+  unlessDearer(key, price, {
+    isOff: async () => (await createStores().selfStore.getRemindSwitcher(key)) === 1,
+    switchOff: () => createStores().selfStore.setRemindSwitcher(key, 1),
+  });
 
 export interface SpendOptions {
   question?: PaymentQuestion;
