@@ -1,8 +1,11 @@
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { format } from '../../i18n/format';
+import { translate } from '../../i18n/translate';
 import type { Chat } from '../../models/chat/Chat';
 import { ChatSystemMsgType } from '../../models/chat/ChatSystemMsgType';
-import { ChatType } from '../../models/chat/enums';
+import { ChatContentType, ChatType } from '../../models/chat/enums';
 import { ClubEvent } from '../../models/club/enums';
 import {
   type MessageOptions,
@@ -12,6 +15,7 @@ import {
   sendWorldMsg,
 } from '../socket/socketEmit';
 import { isMe } from '../user/isMe';
+import { diamondsInWords } from '../wallet/amounts';
 
 /** The result of sending a message. */
 interface Delivery {
@@ -48,6 +52,20 @@ interface WorldRefusal {
 
 const asRecord = <T>(value: unknown): Partial<T> =>
   (typeof value === 'string' ? JSON.parse(value) : (value ?? {})) as Partial<T>;
+
+/**
+ * Returns the price of a message to the world channel if it has risen while the channel was open. The message
+ * is already shown as being sent, so its sender doesn't wait for this request.
+ */
+async function risenPrice({ contentType }: Chat): Promise<number | undefined> {
+  const { appStore } = createStores();
+  const isVoice = contentType === ChatContentType.Audio;
+  const price = () =>
+    Number(appStore.backendConfig?.[isVoice ? 'worldchat_diamond_cost_8' : 'worldchat_diamond_cost_1']);
+  const known = price();
+  await appStore.refreshBackendConfig().catch(() => {}); // the message then costs what was known
+  return price() > known ? price() : undefined;
+}
 
 /** For each type of conversation: sends a message over the socket, and reads the response. */
 const senders: Partial<Record<ChatType, (chat: Chat, options?: MessageOptions) => Promise<Delivery>>> = {
@@ -94,7 +112,12 @@ const senders: Partial<Record<ChatType, (chat: Chat, options?: MessageOptions) =
  * `lost`: the member may send it again. Until it is emitted, `options.isWanted` can stop it.
  */
 export async function deliver(chat: Chat, options?: MessageOptions): Promise<Delivery> {
+  const price = chat.type === ChatType.World ? await risenPrice(chat) : undefined;
   // Another member may have signed in while the files were uploaded.
   if (!isMe(chat.sender)) return lost;
+  if (price !== undefined) {
+    ui.toast(format(translate('priceChanged'), { price: diamondsInWords(price) }), 'meanwhile');
+    return refused;
+  }
   return senders[chat.type]!(chat, options).catch(() => lost);
 }
