@@ -114,16 +114,17 @@ test('diamonds are sold at the current price, not at the one that was loaded bef
   const client = await openClient();
   await client.signIn(leo);
   const { getPackages, pricedToday } = await import('../src/services/spending/orders');
-  const [{ id, currency, money }] = await getPackages();
+  const { id, currency, money, reward_currency } = (await getPackages()).at(-1)!;
   const read = {
     payType: PayTypeEnum.recharge,
     goods: currency,
+    bonus: reward_currency,
     actualMoney: money,
     details: { recharge_id: id },
   };
   expect(await pricedToday(read)).toEqual(read);
   service.control.settings({ diamondsPerYuan: 5 });
-  expect(await pricedToday(read)).toEqual({ ...read, goods: currency / 2 });
+  expect(await pricedToday(read)).toEqual({ ...read, goods: currency / 2, bonus: reward_currency / 2 });
 });
 
 test('a card is sold at the current price, too', async () => {
