@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { Device } from '../service/testing/device';
 import { PackType } from '../src/models/chat';
-import { PartyMemberType } from '../src/models/party';
+import { type PartyDetail, PartyMemberType } from '../src/models/party';
 import { PayTypeEnum } from '../src/models/purchase';
 import type { Client } from './client';
 import { freshWorlds, openClient, service } from './world';
@@ -172,6 +172,21 @@ test("a secretary reads that the rest of an event's reward has returned to the c
   });
   await change(party, fromParty(party));
   expect(toasts(client).at(-1)).toMatch("50 diamonds have been returned to Club Owner's balance.");
+});
+
+test("a club's owner reads that the diamonds are hers, although her clubs load slowly", async () => {
+  const client = await openClient();
+  const { change, fromParty } = await import('../src/screens/party/form/partyForm');
+  client.config.startGate.sideLimit = 50;
+  service.control.faults({ path: '/users/clubs', delay: 500 });
+  await client.signIn(leo);
+  const club_id = service.control.clubs().find(({ owner }) => owner === leo)!.id;
+  const party = { id: '9', name: 'Tea', num: 2, packet_money: 300, club_id } as PartyDetail;
+  const body = { party, diamond_change: 50 };
+  service.control.faults({ path: '/party/9', method: 'PUT', status: 200, body });
+  expect(client.stores.selfStore.isMyClub(club_id)).toBe(false);
+  await change(party, fromParty(party));
+  expect(toasts(client).at(-1)).toMatch('50 diamonds have been returned to your balance.');
 });
 
 test('a dialog that names its price only in yuan gets a line with the price in diamonds', async () => {

@@ -111,16 +111,20 @@ export function priced(dialog: Dialog, price: number, clubId?: string): Dialog {
   return { ...dialog, price: isNamed ? translate('ownerPays') : priceText(price, { clubId }) };
 }
 
-/** Loads what a yuan costs now. Resolves with `false` when that fails, which the member has been told. */
-async function loadRate({ refusals, otherwise }: SpendOptions = {}): Promise<boolean> {
+/** Loads what a price depends on. Resolves with `false` when that fails, which the member has been told. */
+async function isLoaded(load: () => Promise<unknown>, { refusals, otherwise }: SpendOptions = {}) {
   try {
-    await underLateLoading(() => createStores().appStore.updateBackendConifgWithApi());
+    await underLateLoading(load);
     return true;
   } catch (failure) {
     tellRefusal(failure, refusals, otherwise);
     return false;
   }
 }
+
+/** Loads what a yuan costs now. */
+const isRateLoaded = (options?: SpendOptions): Promise<boolean> =>
+  isLoaded(() => createStores().appStore.updateBackendConifgWithApi(), options);
 
 /**
  * Whether an amount in yuan still costs the diamonds that the member has read, on a form or in a question. If
@@ -131,11 +135,13 @@ export async function costsTheSame(
   read = yuanToDiamonds(yuan),
   options?: SpendOptions,
 ): Promise<boolean> {
-  if (!(await loadRate(options))) return false;
+  if (!(await isRateLoaded(options))) return false;
   const now = yuanToDiamonds(yuan);
   if (now !== read) ui.toast(format(translate('priceChanged'), { price: diamondsInWords(now) }), 'meanwhile');
   return now === read;
 }
+
+const unpaid = { paid: false };
 
 /**
  * The one way to pay: the question, the balance, the payment, the new balance. When it isn't paid, the member
@@ -150,20 +156,24 @@ export async function spend<Wish, Answer extends object>(
   const { question, balanceFirst, loading, refusals, otherwise } = options;
   const isHere = pageInFront();
   const yuan = typeof cost === 'object' ? cost.yuan : undefined;
-  if (question && yuan !== undefined && !((await loadRate(options)) && isHere())) return { paid: false };
+  // Only with the list of the member's own clubs does the app know whether another owner pays.
+  const areClubsLoaded = () => isLoaded(() => createStores().selfStore.waitForClubs(), options);
+  if (what.clubId?.(wish) && !(await areClubsLoaded())) return unpaid;
+  if (question && yuan !== undefined && !(await isRateLoaded(options))) return unpaid;
+  if (question && !isHere()) return unpaid;
   const price = typeof cost === 'object' ? yuanToDiamonds(cost.yuan) : cost;
   if (question) {
     const isInDiamonds = !what.purse || what.purse === 'diamond';
     const dialog = isInDiamonds ? priced(question.dialog, price, what.clubId?.(wish)) : question.dialog;
-    if (!(await isAgreed({ ...question, dialog }))) return { paid: false };
+    if (!(await isAgreed({ ...question, dialog }))) return unpaid;
   }
-  if (yuan !== undefined && !(await costsTheSame(yuan, price, options))) return { paid: false };
-  if (balanceFirst && !(await affords(price))) return { paid: false };
+  if (yuan !== undefined && !(await costsTheSame(yuan, price, options))) return unpaid;
+  if (balanceFirst && !(await affords(price))) return unpaid;
   const text = typeof loading === 'string' ? loading : undefined;
   const during = <Result>(work: () => Promise<Result>) =>
     loading === undefined ? underLateLoading(work) : underLoading(work, text);
   const outcome = await pay(what, wish, price, loading === false ? undefined : during);
   if (outcome.paid) return outcome;
   if (outcome.refusal) tellRefusal(outcome.refusal, refusals, otherwise);
-  return { paid: false };
+  return unpaid;
 }
