@@ -53,15 +53,17 @@ interface WorldRefusal {
 const asRecord = <T>(value: unknown): Partial<T> =>
   (typeof value === 'string' ? JSON.parse(value) : (value ?? {})) as Partial<T>;
 
+/** The service's setting with the price of a message to the world channel. */
+export const worldPriceKey = ({ contentType }: Chat) =>
+  contentType === ChatContentType.Audio ? 'worldchat_diamond_cost_8' : 'worldchat_diamond_cost_1';
+
 /**
  * Returns the price of a message to the world channel if it has risen while the channel was open. The message
  * is already shown as being sent, so its sender doesn't wait for this request.
  */
-async function risenPrice({ contentType }: Chat): Promise<number | undefined> {
+async function risenPrice(chat: Chat): Promise<number | undefined> {
   const { appStore } = createStores();
-  const isVoice = contentType === ChatContentType.Audio;
-  const price = () =>
-    Number(appStore.backendConfig?.[isVoice ? 'worldchat_diamond_cost_8' : 'worldchat_diamond_cost_1']);
+  const price = () => Number(appStore.backendConfig?.[worldPriceKey(chat)]);
   const known = price();
   await appStore.refreshBackendConfig().catch(() => {}); // the message then costs what was known
   return price() > known ? price() : undefined;
