@@ -57,14 +57,10 @@ const offers: Record<string, Offer> = {
   },
   'likes after "don\'t ask again"': {
     path: '/config',
-    async read({ stores }) {
+    async read({ switchOffQuestion }) {
       const { worldWallApi } = await import('../src/api/worldWallApi');
       const { WorldWallLikeService } = await import('../src/screens/wall/likes/WorldWallLikeService');
-      const { switchedBy } = await import('../src/services/spending/spend');
-      await switchedBy(
-        'world_wall_like',
-        stores.appStore.backendConfig!.world_moment_like_prices!,
-      ).switchOff();
+      await switchOffQuestion('world_wall_like', 'world_moment_like_prices');
       const [post] = (await worldWallApi.getWorldWallListWithUserId(0, 1, grace)).list;
       return () => WorldWallLikeService.like(post, 3);
     },

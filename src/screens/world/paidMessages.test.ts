@@ -29,16 +29,9 @@ test('the member is asked before he pays for a message; blank text is not sent',
   );
 });
 
-/** Ticks "Don't show again" in the question before a text message. */
-async function switchOffQuestion(): Promise<void> {
-  const { switchedBy } = await import('../../services/spending/spend');
-  const price = client.stores.appStore.backendConfig!.worldchat_diamond_cost_1!;
-  await switchedBy('world_channel_pay_text', price).switchOff();
-}
-
 test('a message is not sent at a price that has risen; the next one asks again', async () => {
   const { appStore } = client.stores;
-  await switchOffQuestion();
+  await client.switchOffQuestion('world_channel_pay_text', 'worldchat_diamond_cost_1');
   const diamonds = () => Number(service.control.change(leo, {}).diamond);
   const before = diamonds();
   client.config.settingsStay = 0;
@@ -59,7 +52,7 @@ test('a message is not sent at a price that has risen; the next one asks again',
 
 test('a refusal offers more diamonds and updates the price, and the next message asks again', async () => {
   const { selfStore, appStore } = client.stores;
-  await switchOffQuestion();
+  await client.switchOffQuestion('world_channel_pay_text', 'worldchat_diamond_cost_1');
   service.control.change(leo, { diamond: 0 }); // spent on another phone
   await paid.sendText('Hello');
   await vi.waitFor(() => expect(last().status).toBe(ChatStatus.Fail));
