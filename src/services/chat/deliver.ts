@@ -7,6 +7,8 @@ import type { Chat } from '../../models/chat/Chat';
 import { ChatSystemMsgType } from '../../models/chat/ChatSystemMsgType';
 import { ChatContentType, ChatType } from '../../models/chat/enums';
 import { ClubEvent } from '../../models/club/enums';
+import { sharedRun } from '../../utils/sharedRun';
+import { withTimeout } from '../../utils/withTimeout';
 import {
   type MessageOptions,
   sendClubMsg,
@@ -57,6 +59,12 @@ const asRecord = <T>(value: unknown): Partial<T> =>
 export const worldPriceKey = ({ contentType }: Chat) =>
   contentType === ChatContentType.Audio ? 'worldchat_diamond_cost_8' : 'worldchat_diamond_cost_1';
 
+/** Loads today's prices. Messages that are sent meanwhile share the request, and so keep their order. */
+const refreshPrices = sharedRun(() => createStores().appStore.refreshBackendConfig());
+
+/** The longest time for which a message waits for its price, in milliseconds. */
+const priceLimit = 2000;
+
 /**
  * Returns the price of a message to the world channel if it has risen while the channel was open. The message
  * is already shown as being sent, so its sender doesn't wait for this request.
@@ -65,7 +73,7 @@ async function risenPrice(chat: Chat): Promise<number | undefined> {
   const { appStore } = createStores();
   const price = () => Number(appStore.backendConfig?.[worldPriceKey(chat)]);
   const known = price();
-  await appStore.refreshBackendConfig().catch(() => {}); // the message then costs what was known
+  await withTimeout(priceLimit, refreshPrices()).catch(() => {}); // the message then costs what was known
   return price() > known ? price() : undefined;
 }
 

@@ -20,7 +20,6 @@ import { network } from '../../platform/network';
 import { push } from '../../platform/push';
 import type { Socket } from '../../platform/socket/types';
 import { windowSize } from '../../platform/window';
-import { sharedRun } from '../../utils/sharedRun';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 
 /** A push notification that the member tapped, until a screen has handled it. */
@@ -290,9 +289,9 @@ export class AppStore {
   }
 
   /** Loads the service's settings, unless they are recent. Called after connecting and before payments. */
-  readonly refreshBackendConfig = sharedRun(async () => {
+  async refreshBackendConfig(): Promise<void> {
     if (monotonicNow() - this.configuredAt > config.settingsStay) await this.updateBackendConifgWithApi(true);
-  });
+  }
 
   /** Takes a new price that the service sent when it refused a payment. */
   updateBackendConfig = (fields: Partial<BackendConfig>) =>
