@@ -55,7 +55,7 @@ interface WorldRefusal {
 const asRecord = <T>(value: unknown): Partial<T> =>
   (typeof value === 'string' ? JSON.parse(value) : (value ?? {})) as Partial<T>;
 
-/** The service's setting with the price of a message to the world channel. */
+/** Returns the name of the setting that holds the price of a message to the world channel. */
 export const worldPriceKey = ({ contentType }: Chat) =>
   contentType === ChatContentType.Audio ? 'worldchat_diamond_cost_8' : 'worldchat_diamond_cost_1';
 

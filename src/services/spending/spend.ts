@@ -111,10 +111,13 @@ export function priced(dialog: Dialog, price: number, clubId?: string): Dialog {
   return { ...dialog, price: isNamed ? translate('ownerPays') : priceText(price, { clubId }) };
 }
 
-/** Loads what a price depends on. Resolves with `false` when that fails, which the member has been told. */
-async function isLoaded(load: () => Promise<unknown>, { refusals, otherwise }: SpendOptions = {}) {
+/** Sends a request before a payment. Resolves with `false` when it fails, which the member has been told. */
+async function load(
+  request: () => Promise<unknown>,
+  { refusals, otherwise }: SpendOptions = {},
+): Promise<boolean> {
   try {
-    await underLateLoading(load);
+    await underLateLoading(request);
     return true;
   } catch (failure) {
     tellRefusal(failure, refusals, otherwise);
@@ -123,8 +126,8 @@ async function isLoaded(load: () => Promise<unknown>, { refusals, otherwise }: S
 }
 
 /** Loads what a yuan costs now. */
-const isRateLoaded = (options?: SpendOptions): Promise<boolean> =>
-  isLoaded(() => createStores().appStore.updateBackendConifgWithApi(), options);
+const loadRate = (options?: SpendOptions): Promise<boolean> =>
+  load(() => createStores().appStore.updateBackendConifgWithApi(), options);
 
 /**
  * Whether an amount in yuan still costs the diamonds that the member has read, on a form or in a question. If
@@ -135,7 +138,7 @@ export async function costsTheSame(
   read = yuanToDiamonds(yuan),
   options?: SpendOptions,
 ): Promise<boolean> {
-  if (!(await isRateLoaded(options))) return false;
+  if (!(await loadRate(options))) return false;
   const now = yuanToDiamonds(yuan);
   if (now !== read) ui.toast(format(translate('priceChanged'), { price: diamondsInWords(now) }), 'meanwhile');
   return now === read;
@@ -156,10 +159,10 @@ export async function spend<Wish, Answer extends object>(
   const { question, balanceFirst, loading, refusals, otherwise } = options;
   const isHere = pageInFront();
   const yuan = typeof cost === 'object' ? cost.yuan : undefined;
-  // Only with the list of the member's own clubs does the app know whether another owner pays.
-  const areClubsLoaded = () => isLoaded(() => createStores().selfStore.waitForClubs(), options);
-  if (what.clubId?.(wish) && !(await areClubsLoaded())) return unpaid;
-  if (question && yuan !== undefined && !(await isRateLoaded(options))) return unpaid;
+  const loadClubs = () => load(() => createStores().selfStore.waitForClubs(), options);
+  // In a club, its owner pays: the list of the member's clubs tells whether that is the member.
+  if (what.clubId?.(wish) && !(await loadClubs())) return unpaid;
+  if (question && yuan !== undefined && !(await loadRate(options))) return unpaid;
   if (question && !isHere()) return unpaid;
   const price = typeof cost === 'object' ? yuanToDiamonds(cost.yuan) : cost;
   if (question) {
