@@ -5,6 +5,8 @@ import { when } from 'mobx';
 import { vi } from 'vitest';
 import type { Service } from '../service/service';
 import type { DialogResult, Ui } from '../src/core/ui';
+import type { Amount } from '../src/models/backendConfig';
+import type { RemindSwitch } from '../src/models/remindSwitches';
 import { injectFault, meanwhile } from './meanwhile';
 
 /** Everything that the app asked its UI to do, in order: ['open', 'App'], ['toast', '…'], ['ask', '…']. */
@@ -131,6 +133,13 @@ export async function newClient(service: Service, { folder, answers, views = {},
       logout();
       await when(() => stores.selfStore.token === undefined);
       await signInAs(id);
+    },
+
+    /** Checks "Don't show again" in the question before a payment, which names the price `price`. */
+    async switchOffQuestion(question: RemindSwitch, price: Amount): Promise<void> {
+      const { switchedBy } = await import('../src/services/spending/spend');
+      await stores.appStore.refreshBackendConfig();
+      await switchedBy(question, stores.appStore.backendConfig![price]!).switchOff();
     },
 
     /** The service handles the next `times` requests to `route`, but their responses are lost. */

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Device } from '../service/testing/device';
+import { thousands } from '../src/utils/money';
 import type { Client } from './client';
 import { freshWorlds, openClient, service } from './world';
 
@@ -31,7 +32,7 @@ test('a payout whose rate has changed must be confirmed again with the new sum',
   expect(await agree(150, read)).toBe(false);
   const now = payoutNow(150);
   expect(client.seen.at(-1)?.[1]).toBe(
-    `Your conversion rate has changed: you now get ￥${now.money} for ${now.tickets} credit. Please confirm again.`,
+    `Your conversion rate has changed: you now get ￥${now.money} for ${thousands(now.tickets)} credit. Please confirm again.`,
   );
   expect(now.tickets).toBeGreaterThan(read.tickets);
 

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { Device } from '../service/testing/device';
 import { PackType } from '../src/models/chat';
-import { PartyMemberType } from '../src/models/party';
+import { type PartyDetail, PartyMemberType } from '../src/models/party';
 import { PayTypeEnum } from '../src/models/purchase';
 import type { Client } from './client';
 import { freshWorlds, openClient, service } from './world';
@@ -57,10 +57,10 @@ const offers: Record<string, Offer> = {
   },
   'likes after "don\'t ask again"': {
     path: '/config',
-    async read({ stores }) {
+    async read({ switchOffQuestion }) {
       const { worldWallApi } = await import('../src/api/worldWallApi');
       const { WorldWallLikeService } = await import('../src/screens/wall/likes/WorldWallLikeService');
-      await stores.selfStore.setRemindSwitcher('world_wall_like', 1);
+      await switchOffQuestion('world_wall_like', 'world_moment_like_prices');
       const [post] = (await worldWallApi.getWorldWallListWithUserId(0, 1, grace)).list;
       return () => WorldWallLikeService.like(post, 3);
     },
@@ -110,16 +110,17 @@ test('diamonds are sold at the current price, not at the one that was loaded bef
   const client = await openClient();
   await client.signIn(leo);
   const { getPackages, pricedToday } = await import('../src/services/spending/orders');
-  const [{ id, currency, money }] = await getPackages();
+  const { id, currency, money, reward_currency } = (await getPackages()).at(-1)!;
   const read = {
     payType: PayTypeEnum.recharge,
     goods: currency,
+    bonus: reward_currency,
     actualMoney: money,
     details: { recharge_id: id },
   };
   expect(await pricedToday(read)).toEqual(read);
   service.control.settings({ diamondsPerYuan: 5 });
-  expect(await pricedToday(read)).toEqual({ ...read, goods: currency / 2 });
+  expect(await pricedToday(read)).toEqual({ ...read, goods: currency / 2, bonus: reward_currency / 2 });
 });
 
 test('a card is sold at the current price, too', async () => {
@@ -167,6 +168,21 @@ test("a secretary reads that the rest of an event's reward has returned to the c
   });
   await change(party, fromParty(party));
   expect(toasts(client).at(-1)).toMatch("50 diamonds have been returned to Club Owner's balance.");
+});
+
+test("a club's owner reads that the diamonds are hers, although her clubs load slowly", async () => {
+  const client = await openClient();
+  const { change, fromParty } = await import('../src/screens/party/form/partyForm');
+  client.config.startGate.sideLimit = 50;
+  service.control.faults({ path: '/users/clubs', delay: 500 });
+  await client.signIn(leo);
+  const club_id = service.control.clubs().find(({ owner }) => owner === leo)!.id;
+  const party = { id: '9', name: 'Tea', num: 2, packet_money: 300, club_id } as PartyDetail;
+  const body = { party, diamond_change: 50 };
+  service.control.faults({ path: '/party/9', method: 'PUT', status: 200, body });
+  expect(client.stores.selfStore.isMyClub(club_id)).toBe(false);
+  await change(party, fromParty(party));
+  expect(toasts(client).at(-1)).toMatch('50 diamonds have been returned to your balance.');
 });
 
 test('a dialog that names its price only in yuan gets a line with the price in diamonds', async () => {

@@ -12,7 +12,7 @@ import type { FriendList } from '../models/friend';
 import type { IntroduceRequest } from '../models/introduction';
 import type { ListedParty } from '../models/party/PartyChatInfo';
 import type { Payment } from '../models/payment';
-import type { RemindSwitches } from '../models/remindSwitches';
+import type { RemindSwitch, RemindSwitches } from '../models/remindSwitches';
 import { keyValue } from '../platform/keyValue';
 import { type Enqueue, serialQueue } from '../utils/serialQueue';
 import type { CustomEndPoint } from './config';
@@ -227,6 +227,12 @@ export const persisted = {
   newLifestyle: ofMember((id) => `unReadLifeStyle@${id}`, record<Announced>()),
   giftDots: ofMember((id) => `${id}_gift_red_badge`, record<GiftDots>()),
   remindSwitches: ofMember((id) => `local_switch_${id}`, record<RemindSwitches>()),
+  /** For each question before a payment that the member has switched off: the price that she had read. */
+  agreedPrices: ofMember(
+    (id) => `agreedPrices@${id}`,
+    record<Partial<Record<RemindSwitch, number>>>(),
+    {} as Partial<Record<RemindSwitch, number>>,
+  ),
   placesSearched: (id: string) =>
     ofPhone(`historyRecords${id}`, record<{ history: string[] }>({ history: [] })),
   /** Whom a woman wants to see: "1" men, "0" women, "2" both. A man's choice has a key of its own. */

@@ -3,8 +3,8 @@ import { format } from './format';
 
 test.each([
   [
-    format('${nickname} sent ¥${money} in ${name}', { nickname: 'Ann', money: 88 }),
-    'Ann sent ¥88 in ${name}',
+    format('${nickname} sent ¥${money} in ${name}', { nickname: '1984', money: 1200.5 }),
+    '1984 sent ¥1,200.5 in ${name}',
   ],
   [format('${a}, ${a}${b}!', { a: 'Bo', b: '' }), 'Bo, Bo!'],
   [format('${nickname} won ${money}', { nickname: '${money}$&', money: 0 }), '${money}$& won 0'],

@@ -39,7 +39,7 @@ test('a personality test is published, answered and matched, and its Hongbao arr
   await press(author, 'Send');
   await expect.poll(() => own(leo).diamond).toBe(0);
 
-  await press(guest.getByText('我发起了¥1000的性格测试'));
+  await press(guest.getByText('我发起了¥1,000的性格测试'));
   await press(guest.getByText('参加测试'));
   await answer(guest);
   await guest.getByText('100', { exact: true }).waitFor(); // 100 percent of the answers are equal
@@ -56,7 +56,7 @@ test('a personality test is published, answered and matched, and its Hongbao arr
   await tab(guest, /^消息/);
   await press(guest, /^Leo Marchetti, /);
   await guest.getByText('第1名奖励').waitFor();
-  await guest.getByText('1000', { exact: true }).waitFor();
+  await guest.getByText('1,000', { exact: true }).waitFor();
 });
 
 test('no new personality test begins while nobody knows whether the last one was published', async () => {

@@ -76,7 +76,7 @@ test('a second try at the moment of a new connection is sent', async () => {
 
 test('the member decides by the balance whether to repeat lost likes of a post that was deleted meanwhile', async () => {
   const client = await richClient();
-  await client.stores.selfStore.setRemindSwitcher('world_wall_like', 1);
+  await client.switchOffQuestion('world_wall_like', 'world_moment_like_prices');
   const { worldWallApi } = await import('../../src/api/worldWallApi');
   const { WorldWallLikeService } = await import('../../src/screens/wall/likes/WorldWallLikeService');
   const grace = '10003';
@@ -89,7 +89,7 @@ test('the member decides by the balance whether to repeat lost likes of a post t
   await vi.waitFor(() => expect(messages(next)).toEqual(['Did It Go Through?', 'Nothing more was paid.']));
   const asked = next.seen.find(([what]) => what === 'ask');
   expect(asked?.[2]).toMatch(
-    /^Your likes \(2\): we can't tell if it went through\. You have \d+ credit and 49990 diamonds now\./,
+    /^Your likes \(2\): we can't tell if it went through\. You have [\d,]+ credit and 49,990 diamonds now\./,
   );
 });
 
@@ -206,8 +206,8 @@ test('a verdict on a proof shows in the list and in the conversation, wherever i
 
 test('likes are not sent while their price is unknown, and cost that price once it is loaded', async () => {
   const client = await richClient();
-  const { appStore, selfStore } = client.stores;
-  await selfStore.setRemindSwitcher('world_wall_like', 1);
+  const { appStore } = client.stores;
+  await client.switchOffQuestion('world_wall_like', 'world_moment_like_prices');
   const { worldWallApi } = await import('../../src/api/worldWallApi');
   const { competitionApi } = await import('../../src/api/competitionApi');
   const { WorldWallLikeService } = await import('../../src/screens/wall/likes/WorldWallLikeService');

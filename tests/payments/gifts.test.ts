@@ -50,8 +50,8 @@ testPayments({
     route: 'POST /world_moment/*',
     price: 60,
     addsUp: true,
-    async open({ stores }) {
-      await stores.selfStore.setRemindSwitcher('world_wall_like', 1);
+    async open({ stores, switchOffQuestion }) {
+      await switchOffQuestion('world_wall_like', 'world_moment_like_prices');
       const { worldWallApi } = await import('../../src/api/worldWallApi');
       const { WorldWallLikeService } = await import('../../src/screens/wall/likes/WorldWallLikeService');
       const [post] = (await worldWallApi.getWorldWallListWithUserId(0, 1, grace)).list;

@@ -54,7 +54,7 @@ test.each([
     else client.lostRequest(route);
     const paid = answer === 'confirm';
     expect(await spend(exchange, { id: 1, ticket: 100, diamond: 100 }, 100)).toMatchObject({ paid });
-    const [ticket, diamond] = lost === 'response' ? [4900, 5100] : [5000, 5000];
+    const [ticket, diamond] = lost === 'response' ? ['4,900', '5,100'] : ['5,000', '5,000'];
     expect(client.seen).toContainEqual([
       'ask',
       question,
@@ -126,7 +126,7 @@ test('the member decides whether to repeat lost private likes, because no rankin
   const { list } = await competitionApi.getCompetitionRanking('', 0, 1);
   client.lostRequest('POST /competition/like');
   expect(await giveLikes(list[0].submit_id, 2, true)).toBe(false);
-  expect(client.seen).toContainEqual(['ask', question, expect.stringContaining('5000 diamonds now')]);
+  expect(client.seen).toContainEqual(['ask', question, expect.stringContaining('5,000 diamonds now')]);
 });
 
 test.each([

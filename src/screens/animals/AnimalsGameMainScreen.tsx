@@ -23,7 +23,6 @@ import { bets } from '../../services/spending/games';
 import { spend } from '../../services/spending/spend';
 import { diamondsInWords } from '../../services/wallet/amounts';
 import { after } from '../../utils/after';
-import { thousands } from '../../utils/money';
 import { AnimalDigitRoller } from './AnimalDigitRoller';
 import { AnimalIconRow } from './AnimalIconRow';
 import { AnimalRulesPanel } from './AnimalRulesPanel';
@@ -91,7 +90,7 @@ export default observer(function AnimalsGameMainScreen() {
   const oneKeyBet = async () => {
     if (!detail) return refresh(true);
     if (left <= 0) return tellFull();
-    const text = format(translate('confirmOneKeyContent'), { num: thousands(betPrice * left), count: left });
+    const text = format(translate('confirmOneKeyContent'), { num: betPrice * left, count: left });
     const dialog = dialogOf('confirmOneKeyTitle', { text }, 'confirm', 'cancel');
     const { type } = await ui.ask({ ...dialog, modal: true });
     if (type !== 'confirm') return;

@@ -8,7 +8,7 @@ import { translate } from '../../i18n/translate';
 import { dialogOf } from '../../services/overlay/dialogOf';
 import type { Refusals } from '../../services/refusal/tellRefusal';
 import { entryLikes } from '../../services/spending/likes';
-import { priceBy, spend } from '../../services/spending/spend';
+import { priceBy, spend, unlessDearer } from '../../services/spending/spend';
 
 const told = (content: TextKey) => ({ title: 'likeFailed', content, button: 'gotIt' }) as const;
 const refusals: Refusals = {
@@ -29,8 +29,10 @@ export async function giveLikes(submitId: Id, num: number, privately: boolean): 
   const wish = { submitId, num, flag: flagOf(!privately) };
   const { paid } = await spend(entryLikes, wish, price, {
     question: {
-      isOff: async () => Boolean(await persisted.likesEntriesUnasked().get()),
-      switchOff: () => persisted.likesEntriesUnasked().set(true),
+      ...unlessDearer('competition_like_prices', one, {
+        isOff: persisted.likesEntriesUnasked().get,
+        switchOff: () => persisted.likesEntriesUnasked().set(true),
+      }),
       dialog: {
         ...dialogOf(
           'praiseCompetitionAlertTitle',

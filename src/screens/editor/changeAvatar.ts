@@ -13,7 +13,6 @@ import { askToPayAgain } from '../../services/spending/journal';
 import { PictureDue, pictureChange } from '../../services/spending/own';
 import { memberDecidesByBalance } from '../../services/spending/searchRecords';
 import { spend } from '../../services/spending/spend';
-import { thousands } from '../../utils/money';
 
 const otherwise = 'uploadImageFailedTryAgain';
 
@@ -53,7 +52,7 @@ async function tellLower(before: number | undefined): Promise<void> {
   await selfStore.updateUserInfoWithApi().catch(() => {});
   const { userDiamond: now } = selfStore;
   if (before === undefined || now === undefined || now >= before) return;
-  ui.toast(format(translate('diamondsLeft'), { num: thousands(now) }), 'success');
+  ui.toast(format(translate('diamondsLeft'), { num: now }), 'success');
 }
 
 /**

@@ -18,6 +18,7 @@ import { wechat } from '../../platform/wechat';
 import { openHomePage } from '../../services/user/openHomePage';
 import { yuan } from '../../services/wallet/amounts';
 import { PacketUtil } from '../../services/wallet/PacketUtil';
+import { thousands } from '../../utils/money';
 
 /** Returns the font for an amount: large amounts are smaller, so that they fit on one line. */
 const typeFor = (amount: number) =>
@@ -96,7 +97,7 @@ export const RedPacketShare = observer(({ packetId, detail, close }: Props) => {
       </Text>
       <Text style={styles.text}>
         {translate('youGot1')}
-        {amount} {translate('youGot2')}
+        {thousands(amount)} {translate('youGot2')}
         <Text style={styles.bold}>{kind}</Text>
         {translate('shareAndShow')}
         <Text style={styles.bold}>{translate('shareAndIncrease')}</Text>

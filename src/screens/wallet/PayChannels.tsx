@@ -14,7 +14,7 @@ import { type PayChannel, PayTypeEnum, ReserveTypeEnum } from '../../models/purc
 import type { Purchase } from '../../services/overlay/views';
 import { isReservation, pricedToday } from '../../services/spending/orders';
 import { payFor } from '../../services/spending/payFor';
-import { yuan } from '../../services/wallet/amounts';
+import { diamondsInWords, yuan } from '../../services/wallet/amounts';
 import { thousands } from '../../utils/money';
 import { PaySheetFrame } from './PaySheetFrame';
 
@@ -25,7 +25,9 @@ const channels: { channel: PayChannel; name: TextKey; icon: PictureName }[] = [
 ];
 
 /** Returns what is paid for, and an explanation of the amount. */
-function describe({ payType, reserveType, actualMoney, full_money }: Purchase): [what: string, more: string] {
+function describe(purchase: Purchase): [what: string, more: string] {
+  const { payType, reserveType, actualMoney, full_money, bonus } = purchase;
+  if (!isReservation(purchase)) return ['', bonus ? translate('Extra') + diamondsInWords(bonus) : ''];
   const money = { current: actualMoney, full: full_money };
   if (payType === PayTypeEnum.payTailMoney)
     return [translate('finalPayment'), format(translate('finalPaymentDesc'), money)];
@@ -40,7 +42,7 @@ export default observer(function PayChannels({ close, ...props }: ViewProps<'pay
   const [chosen, choose] = useState<PayChannel>('alipay');
   const [isBusy, setBusy] = useState(false);
   const service = isReservation(sheet);
-  const [what, more] = service ? describe(sheet) : ['', ''];
+  const [what, more] = describe(sheet);
 
   const pay = async () => {
     setBusy(true);
@@ -57,7 +59,8 @@ export default observer(function PayChannels({ close, ...props }: ViewProps<'pay
    */
   const isUnchanged = async () => {
     const today = await pricedToday(offer).catch(() => offer); // without a connection, the order fails too
-    const isSame = today?.goods === offer.goods && today.actualMoney === offer.actualMoney;
+    const isSame =
+      today?.goods === offer.goods && today.bonus === offer.bonus && today.actualMoney === offer.actualMoney;
     if (today) setOffer(today);
     else close();
     if (!isSame) ui.toast(translate(today ? 'offerChanged' : 'offerGone'), 'meanwhile');

@@ -29,9 +29,30 @@ test('the member is asked before he pays for a message; blank text is not sent',
   );
 });
 
+test('a message is not sent at a price that has risen; the next one asks again', async () => {
+  const { appStore } = client.stores;
+  await client.switchOffQuestion('world_channel_pay_text', 'worldchat_diamond_cost_1');
+  const diamonds = () => Number(service.control.change(leo, {}).diamond);
+  const before = diamonds();
+  client.config.settingsStay = 0;
+  const dearer = { ...appStore.backendConfig, worldchat_diamond_cost_1: 50 };
+  service.control.faults({ path: '/config', status: 200, body: dearer, times: 99 });
+
+  await paid.sendText('Hello');
+  await vi.waitFor(() => expect(last().status).toBe(ChatStatus.Fail));
+  expect(client.seen).toEqual([
+    ['toast', 'The price has changed: it is 50 diamonds now. Please confirm again.', 'meanwhile'],
+  ]);
+  expect(diamonds()).toBe(before);
+
+  await paid.sendText('Hello again');
+  expect(client.seen.at(-1)).toContain('Send Message');
+  await vi.waitFor(() => expect(last().status).toBe(ChatStatus.Success));
+});
+
 test('a refusal offers more diamonds and updates the price, and the next message asks again', async () => {
   const { selfStore, appStore } = client.stores;
-  await selfStore.setRemindSwitcher('world_channel_pay_text', 1);
+  await client.switchOffQuestion('world_channel_pay_text', 'worldchat_diamond_cost_1');
   service.control.change(leo, { diamond: 0 }); // spent on another phone
   await paid.sendText('Hello');
   await vi.waitFor(() => expect(last().status).toBe(ChatStatus.Fail));

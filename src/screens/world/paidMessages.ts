@@ -3,12 +3,21 @@ import type { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
+import type { Chat } from '../../models/chat/Chat';
 import { files } from '../../platform/files';
 import { chatBaseService } from '../../services/chat/chatBaseService';
+import { worldPriceKey } from '../../services/chat/deliver';
 import { ConfirmUtil } from '../../services/overlay/ConfirmUtil';
 import { dialogOf } from '../../services/overlay/dialogOf';
 import { offerDiamonds } from '../../services/refusal/tellRefusal';
-import { affords, isAgreed, type PaymentQuestion, priceBy, switchedBy } from '../../services/spending/spend';
+import {
+  affords,
+  isAgreed,
+  type PaymentQuestion,
+  priceBy,
+  priced,
+  switchedBy,
+} from '../../services/spending/spend';
 import { askInChat, showDialogInChat } from '../chat/askInChat';
 
 /**
@@ -30,7 +39,7 @@ async function agrees(kind: keyof typeof kinds): Promise<boolean> {
   const text = translate('messageAnd') + translate(name) + translate('costDiamonds');
   const words = dialogOf('sendMessage', { text }, 'send', 'cancel');
   const question: PaymentQuestion = {
-    ...switchedBy(remind),
+    ...switchedBy(remind, diamonds),
     ask: showDialogInChat,
     dialog: { ...words, type: 6, diamonds, notShowAgain: true },
   };
@@ -52,6 +61,15 @@ export const paidMessages = {
     if (await agrees('voice'))
       await chatBaseService.sendAudio(createStores().worldChatStore, path, seconds, 'world');
     await files.remove(path);
+  },
+
+  /** Asks whether to send a failed message again, at today's price. */
+  async resend(chat: Chat): Promise<void> {
+    const diamonds = await priceBy(worldPriceKey(chat));
+    if (diamonds === undefined) return;
+    const question = dialogOf('resendMessage', 'areYouSureToResendTheMessage', 'yes', 'no');
+    if (await askInChat(diamonds ? priced(question, diamonds) : question))
+      await chatBaseService.resend(createStores().worldChatStore, chat);
   },
 
   /** Handles a refusal of the service: the price has changed, or the member may not write. */

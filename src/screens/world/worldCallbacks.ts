@@ -18,6 +18,7 @@ import { showActions } from '../chat/messageActions';
 import { mentionIn, messageCallbacks } from '../chat/messageCallbacks';
 import { packetCallbacks } from '../chat/openPacket';
 import { answerQuestionnaire } from './answerQuestionnaire';
+import { paidMessages } from './paidMessages';
 
 async function report({ socketPos }: Chat): Promise<void> {
   if (!(await confirmInChat('reportMsgModalTitle', 'reportMsgModalContent', 'reportMsgModalConfirmBtnText')))
@@ -58,6 +59,7 @@ export function worldCallbacks(once: Once): ChatCallbacks {
   return {
     ...messageCallbacks(worldChatStore),
     ...packetCallbacks({}),
+    resendMsg: paidMessages.resend,
     longPressChatMgs: (chat, node) => showActions(node, chat, actionsFor(chat, once)),
     longPressAvatar: mentionIn('world'),
     gotoClubDetail: (clubID) => ui.openAbove('ClubDetailScreen', { clubID }),

@@ -1,9 +1,14 @@
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
+import { ui } from '../../core/ui';
+import { format } from '../../i18n/format';
+import { translate } from '../../i18n/translate';
 import type { Chat } from '../../models/chat/Chat';
 import { ChatSystemMsgType } from '../../models/chat/ChatSystemMsgType';
-import { ChatType } from '../../models/chat/enums';
+import { ChatContentType, ChatType } from '../../models/chat/enums';
 import { ClubEvent } from '../../models/club/enums';
+import { sharedRun } from '../../utils/sharedRun';
+import { withTimeout } from '../../utils/withTimeout';
 import {
   type MessageOptions,
   sendClubMsg,
@@ -12,6 +17,7 @@ import {
   sendWorldMsg,
 } from '../socket/socketEmit';
 import { isMe } from '../user/isMe';
+import { diamondsInWords } from '../wallet/amounts';
 
 /** The result of sending a message. */
 interface Delivery {
@@ -48,6 +54,28 @@ interface WorldRefusal {
 
 const asRecord = <T>(value: unknown): Partial<T> =>
   (typeof value === 'string' ? JSON.parse(value) : (value ?? {})) as Partial<T>;
+
+/** Returns the name of the setting that holds the price of a message to the world channel. */
+export const worldPriceKey = ({ contentType }: Chat) =>
+  contentType === ChatContentType.Audio ? 'worldchat_diamond_cost_8' : 'worldchat_diamond_cost_1';
+
+/** Loads today's prices. Messages that are sent meanwhile share the request, and so keep their order. */
+const refreshPrices = sharedRun(() => createStores().appStore.refreshBackendConfig());
+
+/** The longest time for which a message waits for its price, in milliseconds. */
+const priceLimit = 2000;
+
+/**
+ * Returns the price of a message to the world channel if it has risen while the channel was open. The message
+ * is already shown as being sent, so its sender doesn't wait for this request.
+ */
+async function risenPrice(chat: Chat): Promise<number | undefined> {
+  const { appStore } = createStores();
+  const price = () => Number(appStore.backendConfig?.[worldPriceKey(chat)]);
+  const known = price();
+  await withTimeout(priceLimit, refreshPrices()).catch(() => {}); // the message then costs what was known
+  return price() > known ? price() : undefined;
+}
 
 /** For each type of conversation: sends a message over the socket, and reads the response. */
 const senders: Partial<Record<ChatType, (chat: Chat, options?: MessageOptions) => Promise<Delivery>>> = {
@@ -94,7 +122,12 @@ const senders: Partial<Record<ChatType, (chat: Chat, options?: MessageOptions) =
  * `lost`: the member may send it again. Until it is emitted, `options.isWanted` can stop it.
  */
 export async function deliver(chat: Chat, options?: MessageOptions): Promise<Delivery> {
+  const price = chat.type === ChatType.World ? await risenPrice(chat) : undefined;
   // Another member may have signed in while the files were uploaded.
   if (!isMe(chat.sender)) return lost;
+  if (price !== undefined) {
+    ui.toast(format(translate('priceChanged'), { price: diamondsInWords(price) }), 'meanwhile');
+    return refused;
+  }
   return senders[chat.type]!(chat, options).catch(() => lost);
 }

@@ -100,11 +100,12 @@ export const OverlayUtil = {
     const panel = ui.show('purchase', {
       showLarge,
       hideContactUs: isInCall,
-      async onChoose({ id, currency, money }) {
+      async onChoose({ id, currency, money, reward_currency }) {
         panel.close();
         const diamonds = {
           payType: PayTypeEnum.recharge,
           goods: currency,
+          bonus: reward_currency,
           actualMoney: money,
           details: { recharge_id: id },
         };

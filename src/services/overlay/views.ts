@@ -16,6 +16,8 @@ export interface Purchase {
   payType: PayTypeEnum;
   /** What is bought: a number of diamonds, or a merchant's name. */
   goods: string | number;
+  /** The diamonds that come on top of the bought ones. */
+  bonus?: number;
   /** Yuan to pay now. */
   actualMoney: number;
   /** The price before a coupon. */

@@ -11,7 +11,6 @@ import { translate } from '../../i18n/translate';
 import { type Payment, PaymentState } from '../../models/payment';
 import { randomId } from '../../platform/digest';
 import { balanceNames } from '../../stores/shell/SelfStore';
-import { thousands } from '../../utils/money';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { dialogOf } from '../overlay/dialogOf';
 import { tellRefusal } from '../refusal/tellRefusal';
@@ -351,7 +350,7 @@ const prices = {
 } as const;
 
 const priceOf = ({ purse = 'diamond' }: AnyPayable, amount: number) =>
-  format(translate(prices[purse]), { num: thousands(amount) });
+  format(translate(prices[purse]), { num: amount });
 
 // ── After a start or a lost connection ──────────────────────────────────────────────────────────────────────
 

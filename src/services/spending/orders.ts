@@ -59,7 +59,8 @@ export async function pricedToday(purchase: Purchase): Promise<Purchase | undefi
   if (purchase.payType === PayTypeEnum.recharge) {
     const { recharge_id } = purchase.details as Payload;
     const found = (await getPackages()).find(({ id }) => sameId(id, recharge_id));
-    return found && { ...purchase, goods: found.currency, actualMoney: found.money };
+    if (!found) return undefined;
+    return { ...purchase, goods: found.currency, bonus: found.reward_currency, actualMoney: found.money };
   }
   const config = await createStores().appStore.updateBackendConifgWithApi();
   const { money, diamonds } = cardPrice(config, purchase.payType);

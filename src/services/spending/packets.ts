@@ -4,7 +4,6 @@ import { chatDao } from '../../db/chatDao';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { PackType } from '../../models/chat/enums';
-import { thousands } from '../../utils/money';
 import { type GameForm, type PacketForm, packetActions } from '../chat/actions/packets';
 import { payable } from './payable';
 import { clockTime, isSince, proofIn } from './proof';
@@ -34,7 +33,7 @@ export const packet = payable({
     const isSame = ({ total_money }: SentPacketRecord) =>
       !form.total_money || total_money === Number(form.total_money);
     return proofIn(candidates, isSame, ({ total_money, send_time }) =>
-      format(translate('packetShown'), { money: thousands(total_money), time: clockTime(send_time) }),
+      format(translate('packetShown'), { money: total_money, time: clockTime(send_time) }),
     );
   },
 });

@@ -1,3 +1,4 @@
+import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { type Dialog, type DialogResult, pageInFront, plainText, tellFrom, ui } from '../../core/ui';
 import { format } from '../../i18n/format';
@@ -23,10 +24,23 @@ export interface PaymentQuestion {
   ask?: (dialog: Dialog) => Promise<DialogResult>;
 }
 
-export const switchedBy = (key: RemindSwitch): Pick<PaymentQuestion, 'isOff' | 'switchOff'> => ({
-  isOff: async () => (await createStores().selfStore.getRemindSwitcher(key)) === 1,
-  switchOff: () => createStores().selfStore.setRemindSwitcher(key, 1),
+type Checkbox = Required<Pick<PaymentQuestion, 'isOff' | 'switchOff'>>;
+
+/** Brings a question back that the member has switched off, when the price is higher than it was then. */
+export const unlessDearer = (key: RemindSwitch, price: number, { isOff, switchOff }: Checkbox): Checkbox => ({
+  isOff: async () => (await isOff()) && price <= ((await persisted.agreedPrices().get())[key] ?? 0),
+  async switchOff() {
+    await persisted.agreedPrices().change((prices) => ({ ...prices, [key]: price }));
+    await switchOff();
+  },
 });
+
+/** `price` is that of one piece: the number of pieces doesn't bring the question back. */
+export const switchedBy = (key: RemindSwitch, price: number): Checkbox =>
+  unlessDearer(key, price, {
+    isOff: async () => (await createStores().selfStore.getRemindSwitcher(key)) === 1,
+    switchOff: () => createStores().selfStore.setRemindSwitcher(key, 1),
+  });
 
 export interface SpendOptions {
   question?: PaymentQuestion;
@@ -97,16 +111,23 @@ export function priced(dialog: Dialog, price: number, clubId?: string): Dialog {
   return { ...dialog, price: isNamed ? translate('ownerPays') : priceText(price, { clubId }) };
 }
 
-/** Loads what a yuan costs now. Resolves with `false` when that fails, which the member has been told. */
-async function loadRate({ refusals, otherwise }: SpendOptions = {}): Promise<boolean> {
+/** Sends a request before a payment. Resolves with `false` when it fails, which the member has been told. */
+async function load(
+  request: () => Promise<unknown>,
+  { refusals, otherwise }: SpendOptions = {},
+): Promise<boolean> {
   try {
-    await underLateLoading(() => createStores().appStore.updateBackendConifgWithApi());
+    await underLateLoading(request);
     return true;
   } catch (failure) {
     tellRefusal(failure, refusals, otherwise);
     return false;
   }
 }
+
+/** Loads what a yuan costs now. */
+const loadRate = (options?: SpendOptions): Promise<boolean> =>
+  load(() => createStores().appStore.updateBackendConifgWithApi(), options);
 
 /**
  * Whether an amount in yuan still costs the diamonds that the member has read, on a form or in a question. If
@@ -123,6 +144,8 @@ export async function costsTheSame(
   return now === read;
 }
 
+const unpaid = { paid: false };
+
 /**
  * The one way to pay: the question, the balance, the payment, the new balance. When it isn't paid, the member
  * has been told why. When it is paid without an `answer`, the service's records have shown the payment.
@@ -136,20 +159,24 @@ export async function spend<Wish, Answer extends object>(
   const { question, balanceFirst, loading, refusals, otherwise } = options;
   const isHere = pageInFront();
   const yuan = typeof cost === 'object' ? cost.yuan : undefined;
-  if (question && yuan !== undefined && !((await loadRate(options)) && isHere())) return { paid: false };
+  const loadClubs = () => load(() => createStores().selfStore.waitForClubs(), options);
+  // In a club, its owner pays: the list of the member's clubs tells whether that is the member.
+  if (what.clubId?.(wish) && !(await loadClubs())) return unpaid;
+  if (question && yuan !== undefined && !(await loadRate(options))) return unpaid;
+  if (question && !isHere()) return unpaid;
   const price = typeof cost === 'object' ? yuanToDiamonds(cost.yuan) : cost;
   if (question) {
     const isInDiamonds = !what.purse || what.purse === 'diamond';
     const dialog = isInDiamonds ? priced(question.dialog, price, what.clubId?.(wish)) : question.dialog;
-    if (!(await isAgreed({ ...question, dialog }))) return { paid: false };
+    if (!(await isAgreed({ ...question, dialog }))) return unpaid;
   }
-  if (yuan !== undefined && !(await costsTheSame(yuan, price, options))) return { paid: false };
-  if (balanceFirst && !(await affords(price))) return { paid: false };
+  if (yuan !== undefined && !(await costsTheSame(yuan, price, options))) return unpaid;
+  if (balanceFirst && !(await affords(price))) return unpaid;
   const text = typeof loading === 'string' ? loading : undefined;
   const during = <Result>(work: () => Promise<Result>) =>
     loading === undefined ? underLateLoading(work) : underLoading(work, text);
   const outcome = await pay(what, wish, price, loading === false ? undefined : during);
   if (outcome.paid) return outcome;
   if (outcome.refusal) tellRefusal(outcome.refusal, refusals, otherwise);
-  return { paid: false };
+  return unpaid;
 }

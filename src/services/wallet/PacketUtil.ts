@@ -5,6 +5,7 @@ import type { ChatOf } from '../../models/chat/Chat';
 import type { PacketContent } from '../../models/chat/content';
 import { type ChatContentType, PackType } from '../../models/chat/enums';
 import type { PacketDetailInfo } from '../../models/chat/packet';
+import { thousands } from '../../utils/money';
 import { isolated } from '../../utils/text/isolated';
 import { oneLine } from '../../utils/text/text';
 import { TimeUtils } from '../../utils/time/TimeUtils';
@@ -60,12 +61,12 @@ const cards: { [Kind in PackType]?: (content: PacketContent) => { title: string;
   [PackType.Party]: () => ({ title: translate('partyRedPacketRemark') }),
   [PackType.Secretary]: () => ({ title: translate('secretaryPacketTitle') }),
   [PackType.Match]: ({ money = 0, placing = '' }) => ({
-    title: String(money),
+    title: thousands(money),
     tip: translate('rankNumber1') + placing + translate('rankNumber2'),
   }),
   [PackType.Adventure]({ extraInfo, totalMoney = 0 }) {
     const game = games[Number(extraInfo?.adventure_type)];
-    return { title: game ? translate(game) : '', tip: translate('packetTotalMoney') + totalMoney };
+    return { title: game ? translate(game) : '', tip: translate('packetTotalMoney') + thousands(totalMoney) };
   },
 };
 

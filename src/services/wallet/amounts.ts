@@ -49,7 +49,7 @@ export const yuan = (amount: number | string | undefined): string => yuanSign + 
 
 /** Writes a number of diamonds in words. */
 export const diamondsInWords = (diamonds: number): string =>
-  format(translate('diamondsNumber'), { num: thousands(diamonds) });
+  format(translate('diamondsNumber'), { num: diamonds });
 
 /** A number of yuan in diamonds, as it is written beside a diamond. */
 export const yuanAsDiamonds = (yuan: number | string): string => written(yuanToDiamonds(yuan));

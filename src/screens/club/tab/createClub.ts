@@ -5,7 +5,6 @@ import { translate } from '../../../i18n/translate';
 import { confirm, dialogOf, tellGradeTooLow } from '../../../services/overlay/dialogOf';
 import { underLateLoading } from '../../../services/overlay/underLoading';
 import { priceBy } from '../../../services/spending/spend';
-import { thousands } from '../../../utils/money';
 
 const mostClubs = 3;
 
@@ -44,6 +43,6 @@ export async function createClub(): Promise<void> {
 
   const price = await priceBy('open_multiple_club_diamond');
   if (price === undefined) return;
-  const text = format(translate('createClubWithDiamondsContent'), { num: thousands(price) });
+  const text = format(translate('createClubWithDiamondsContent'), { num: price });
   if (await confirm('createClub', { text }, 'continueCreate')) begin();
 }

@@ -13,7 +13,6 @@ import { randomId } from '../../../platform/digest';
 import { offer } from '../../../services/overlay/ActionSheetUtil';
 import { dialogOf } from '../../../services/overlay/dialogOf';
 import { underLateLoading } from '../../../services/overlay/underLoading';
-import { thousands } from '../../../utils/money';
 import type { Once } from '../../../utils/oneAtATime';
 import { askInChat, showDialogInChat } from '../../chat/askInChat';
 import { payInstead } from './payInstead';
@@ -51,7 +50,7 @@ function answer(clubId: string, { adventure_game, packet }: ClubAdventureGameInf
 
 /** Passes the truth-or-dare card on to other members, by paying another packet of the same amount. */
 async function passOn(clubId: string, { adventure_game, packet }: ClubAdventureGameInfo): Promise<void> {
-  const text = format(translate('skipIcebreakerContent'), { money: thousands(packet.total_money) });
+  const text = format(translate('skipIcebreakerContent'), { money: packet.total_money });
   const dialog = dialogOf('skipIcebreakerTitle', { text }, 'skipIcebreakerBtn', 'cancel');
   const { clubChatStore, selfStore } = createStores();
   const card = { type: PackType.Adventure, club_id: clubId, pid: adventure_game.id } as const;

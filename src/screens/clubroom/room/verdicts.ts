@@ -51,15 +51,15 @@ async function like(chat: Answer, { price: key, asks, title, content, button }: 
   const price = await priceBy(key);
   if (price === undefined) return;
   const [before, after] = content;
-  const question = asked(asks, dialogOf(title, { text: withPrice(before, price, after) }, button, 'cancel'));
+  const dialog = dialogOf(title, { text: withPrice(before, price, after) }, button, 'cancel');
   await spend(answerLike, { chat }, price, {
-    question: price > 0 ? question : undefined,
+    question: price > 0 ? asked(asks, dialog, price) : undefined,
     balanceFirst: true,
   });
 }
 
-const asked = (key: RemindSwitch, dialog: Dialog): PaymentQuestion => ({
-  ...switchedBy(key),
+const asked = (key: RemindSwitch, dialog: Dialog, price = 0): PaymentQuestion => ({
+  ...switchedBy(key, price),
   ask: showDialogInChat,
   dialog: { ...dialog, type: 13, notShowAgain: false },
 });

@@ -14,6 +14,9 @@ import { paysForParty } from './rights';
 /** Cancels a party, and offers the owner to send its guests a red packet. */
 export async function cancelParty(party: PartyDetail, screen: ScreenHandle): Promise<void> {
   const { selfStore, renderStore } = createStores();
+  // The member's clubs tell who gets the reward back.
+  if (party.club_id) await underLateLoading(() => selfStore.waitForClubs()).catch(() => {});
+  if (!screen.isFront()) return;
   const isOwnReward = paysForParty(party, selfStore.userInfo?.id);
   const warning = isOwnReward ? 'cancelPartyWarning' : 'cancelClubPartyWarning';
   if (!(await confirmIrreversible('cancelParty', warning, 'callOff', 'confirmCancel'))) return;

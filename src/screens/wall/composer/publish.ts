@@ -13,7 +13,7 @@ import { type PostMedia, priceOfPost, worldWallService } from '../../../services
 function question(price: number): PaymentQuestion {
   const text = withPrice('postWillCostDiamondsNew1', price, 'postWillCostDiamondsNew2');
   const dialog = { ...dialogOf('postMoment', { text }, 'post', 'cancel'), type: 13 };
-  return { ...switchedBy('world_wall_post'), dialog };
+  return { ...switchedBy('world_wall_post', price), dialog };
 }
 
 /**

@@ -40,7 +40,7 @@ export const WorldWallLikeService = {
     const price = one * num;
     const { paid } = await spend(postLikes, { post, num, price }, price, {
       loading: false, // no spinner: the member can go on liking
-      question: { ...switchedBy('world_wall_like'), dialog: question(price), ask: askOnce },
+      question: { ...switchedBy('world_wall_like', one), dialog: question(price), ask: askOnce },
       balanceFirst: true,
       refusals,
       otherwise: ({ status }) => status === 404 && tellPostIsGone(post, 'appreciatesFailed'),

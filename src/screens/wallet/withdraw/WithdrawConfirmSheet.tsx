@@ -54,7 +54,7 @@ export default observer(function WithdrawConfirmSheet({
     <PaySheetFrame title={translate('withdrawTitle')} onClose={close}>
       <Text style={styles.sum}>{yuan(payout.money)}</Text>
       <Text style={styles.most}>
-        {format(translate('creditsNumber'), { num: thousands(payout.tickets) })}
+        {format(translate('creditsNumber'), { num: payout.tickets })}
         {total > 0 && ` · ${translate('maxWithdraw')} ${yuan(money(withAllTasks(rates.data, rates.result)))}`}
       </Text>
       <ScrollView style={styles.list}>

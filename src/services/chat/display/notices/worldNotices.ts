@@ -3,6 +3,7 @@ import { inChinese, translate } from '../../../../i18n/translate';
 import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemMsgType';
 import { PackType, RankType } from '../../../../models/chat/enums';
 import type { Payload } from '../../../../models/payload';
+import { thousands } from '../../../../utils/money';
 import { diamondsAsYuan } from '../../../wallet/amounts';
 import { filled, line, nickname, type Texts } from './noticeTexts';
 
@@ -55,8 +56,8 @@ export const worldNotices: Texts<string | undefined> = {
 
   [Notice.WorldQuestionStart]: ({ packet_money: money }) =>
     inChinese()
-      ? line('我发起了¥', money, '的性格测试')
-      : line('Take my personality test and win up to ¥', money),
+      ? line('我发起了¥', thousands(money ?? ''), '的性格测试')
+      : line('Take my personality test and win up to ¥', thousands(money ?? '')),
   [Notice.WorldQuestionEnd]: () =>
     inChinese() ? '我的性格测试游戏已结束' : 'My personality test is now closed',
 
