@@ -8,7 +8,7 @@ import { dialogOf } from '../../services/overlay/dialogOf';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 
 const pollInterval = 10_000;
-/** The messages with which the service refuses because the game is closed. */
+/** The service's error messages while the animal game is closed. */
 const closed = ['has been closed', 'here is no guess today'];
 
 /**

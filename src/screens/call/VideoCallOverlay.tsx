@@ -193,7 +193,7 @@ const CallView = ({ shown, isSmall }: { shown?: Shown; isSmall?: boolean }) =>
     />
   );
 
-/** The message, time and buttons of a call. A touch on the picture hides time and buttons during the call. */
+/** The status text, time and buttons of a call. A touch on the picture hides time and buttons during the call. */
 const Controls = observer(({ visible }: { visible: boolean }) => {
   const { session } = createStores().videoCallStore;
   const { bottom } = useSafeAreaInsets();

@@ -6,7 +6,7 @@ import type { VideoSession } from '../../services/call/VideoSession';
 
 export interface Shown {
   stream: CallStream;
-  /** True for the member's own picture, which is mirrored. */
+  /** True for the video of the member's own front camera, which is shown as in a mirror. */
   mirrored: boolean;
 }
 
@@ -27,7 +27,7 @@ export function picturesOf(
   return swapped ? { large: own, small: other } : { large: other, small: own };
 }
 
-/** The messages about the end of a call, for both sides. */
+/** The texts that tell the caller and the callee why a call has ended. */
 const ends: Partial<Record<VideoCallCloseType, { caller: TextKey; callee?: TextKey }>> = {
   [VideoCallCloseType.Decline]: { caller: 'linebusyTip' },
   [VideoCallCloseType.Hangup]: { caller: 'userHungUpTip', callee: 'userHungUpTip' },
@@ -44,7 +44,7 @@ export function endOf(session: VideoSession): TextKey | undefined {
   return ends[end.type]?.[isRequest === Flag.yes ? 'caller' : 'callee'];
 }
 
-/** Returns the message to show above the call. */
+/** Returns the text about the call's state that is shown over the picture, if there is any. */
 export function tipOf(session: VideoSession): TextKey | undefined {
   if (session.isClose) return endOf(session);
   if (session.isRtcDisconnect) return 'videoCallBadConnection';

@@ -53,7 +53,8 @@ function stickerOf({ contentType, content }: Chat): EmojItem | undefined {
 async function collect(sticker: EmojItem): Promise<void> {
   const isHere = pageInFront();
   const { selfEmoIconStore } = createStores();
-  await selfEmoIconStore.getSelfEmoIconList().catch(() => {}); // if this fails, the service checks the limit
+  // If the collection can't be loaded, the service itself refuses a sticker that is one too many.
+  await selfEmoIconStore.getSelfEmoIconList().catch(() => {});
   if (!selfEmoIconStore.checkEmojCountOver()) return void (await selfEmoIconStore.addEmoIcon(sticker));
   if (!isHere()) return ui.toast(translate('emoIconOver200'));
   const makesRoom = await askInChat(deletionDialog('emoIconOver200'));

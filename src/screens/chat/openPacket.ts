@@ -15,10 +15,10 @@ import { showResult } from '../packet/showResult';
 import type { ChatCallbacks } from './message/ChatCallbacks';
 
 type Packet = ChatOf<ChatContentType.Packet>;
-/** The conversation that the packet lies in; none for the world channel. */
+/** The conversation in which a red packet was sent. All ids are missing for the world channel. */
 type Place = Pick<Views['openPacket'], 'clubId' | 'partyId' | 'privateUserId'>;
 
-/** Returns the callback that opens the packets of a conversation, one at a time. */
+/** Returns the callback that opens the red packets of a conversation, one at a time. */
 export function packetCallbacks(place: Place): Pick<ChatCallbacks, 'openPacket'> {
   const once = oneAtATime();
   return {
@@ -28,12 +28,12 @@ export function packetCallbacks(place: Place): Pick<ChatCallbacks, 'openPacket'>
   };
 }
 
-/** Handles a touch on a packet. The service is asked first whether the packet can still be opened. */
+/** Handles a touch on a red packet. The service is asked first whether the packet can still be opened. */
 export async function openPacket(chat: Packet, place: Place): Promise<void> {
   const { appStore } = createStores();
   const { content, sender } = chat;
   const isOwn = isMe(sender);
-  // The member's own packets show their result at once, except those of the world channel and most of a
+  // The member's own red packets show their result at once, except those of the world channel and most of a
   // club's, which open like anybody else's.
   if (isOwn && chat.type !== ChatType.World && (!place.clubId || content.type === PackType.Everyday)) {
     showResult(content, { userId: chat.target });
@@ -62,7 +62,7 @@ async function ask(chat: Packet, place: Place): Promise<void> {
     const { world_packet_overtime } = await underLoading(() => chatService.preReceivePacket(content.packId!));
     show({ chat, redPacketExpireTime: world_packet_overtime });
   } catch (failure) {
-    // In the world channel the packet is offered even after an unknown failure: opening it reports the
+    // In the world channel the red packet is offered even after an unknown failure: opening it reports the
     // result.
     const otherwise = chat.type === ChatType.World ? () => show({ chat }) : 'yourNetworkIsNotStable';
     tellRefusal(failure, refusals, otherwise);

@@ -44,14 +44,13 @@ const giftRefusals: Refusals = { 'Gift Expired Limit': () => {}, 'Has Received G
  */
 const pictureLimit = 3000;
 
-/**
- * Opens a gift: the service first, then the animation, and only then does the message show what was in it.
- */
+/** Opens a gift at the service, plays the animation, and only then shows the content in the message. */
 async function openGift(chat: Gift): Promise<void> {
   const isHere = pageInFront();
   const { status = ChatGiftStatus.Wrapped, boxType: type = GiftBoxLevel.Red } = chat.content;
   if (status !== ChatGiftStatus.Wrapped) return;
-  if (isMe(chat.sender)) return giftStates.askAfter(chat).catch(() => {}); // the gift keeps its state
+  // The giver can't open the gift, but learns whether the receiver has done so. A failure changes nothing.
+  if (isMe(chat.sender)) return giftStates.askAfter(chat).catch(() => {});
   const open = async () => {
     const { image } = (await chatService.openGift(chat)).gift;
     const loading = fileCache.cache(image, FileCacheType.Cache, FileType.Image).catch(() => null);

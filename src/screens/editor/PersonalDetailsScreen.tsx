@@ -13,7 +13,7 @@ import { usePickers } from './usePickers';
 
 const lengthOf = (text: string | null | undefined) => text?.length ?? 0;
 
-/** Returns the message for the first invalid text. */
+/** Returns the error text for the first invalid field. */
 function faultOf({ education, profession, interest }: SelfInfo): TextKey | undefined {
   if (lengthOf(education) > 20) return 'education20Words';
   if (lengthOf(profession) > 20) return 'job20Words';

@@ -16,15 +16,15 @@ import { spend } from '../../services/spending/spend';
 
 const otherwise = 'uploadImageFailedTryAgain';
 
-/** What the app notes about a paid picture when the response to its upload gets lost. */
+/** The new state of a picture's payment, by the old one, when the upload of the picture got no response. */
 const afterLostResponse: Record<number, PictureDue | undefined> = {
   [PictureDue.paid]: PictureDue.sent,
   [PictureDue.perhaps]: PictureDue.perhapsSent,
 };
 
 /**
- * Uploads a picture. If an earlier picture, whose response got lost, has arrived and used up the payment, the
- * service refuses the new one. `send` then resolves to what was noted about the earlier picture.
+ * Uploads a new avatar. The service refuses it if an earlier upload, which got no response, has arrived and
+ * used up the payment. `send` then resolves to the stored state of that payment.
  */
 async function send(photo: string): Promise<PictureDue | undefined> {
   const stored = persisted.pictureDue();

@@ -38,7 +38,7 @@ test('a new name whose response got lost is not paid again', async () => {
 });
 
 test('a name that is refused changes nothing', async () => {
-  await signIn('10039'); // without diamonds
+  await signIn('10039'); // a member who has no diamonds
   const { selfStore } = client.stores;
   const { nickname } = selfStore.userInfo!;
   for (const name of ['', 'Clara 2', '匿名用户', 'ClaraClaraClaraClara'])

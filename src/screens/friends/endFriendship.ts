@@ -5,7 +5,7 @@ import { confirm } from '../../services/overlay/dialogOf';
 import { underLoading } from '../../services/overlay/underLoading';
 import { tellFriendRefusal } from './refusals';
 
-/** Ends a friendship after a question, and deletes the conversation. `ended` is called after both. */
+/** Asks for confirmation, ends a friendship and deletes its conversation. Then calls `ended`. */
 export async function endFriendship(userId: string, ended?: () => void): Promise<void> {
   if (!(await confirm('sureToDeleteFriend', 'pleaseMakeAConsideration', 'deleteFriend'))) return;
   try {

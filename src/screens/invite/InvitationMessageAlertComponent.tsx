@@ -9,7 +9,7 @@ import { config } from '../../core/config';
 import { translate } from '../../i18n/translate';
 import { introduceService } from '../../services/invite/introduceService';
 
-/** Asks the member whether `introducer` really introduced him. */
+/** Asks the member whether `introducer` really invited him to the app. */
 export default function InvitationMessageAlertComponent(props: ViewProps<'introduction'>) {
   const { introducer, close } = props;
   const attempt = useOneAtATime();

@@ -28,7 +28,7 @@ const refusals: Refusals = {
   404: 'didNotFindTheUser',
 };
 
-/** Asks another member, by phone number, to confirm that this member introduced him. */
+/** Asks another member, by phone number, to confirm that this member invited him to the app. */
 export default observer(function InviteOtherScreen() {
   const { appStore, authStore } = createStores();
   const [mobile, setMobile] = useState('');

@@ -15,7 +15,7 @@ import { translate } from '../../i18n/translate';
 import { Diamonds } from './Diamonds';
 import { Inviter } from './Inviter';
 
-/** Who introduced the member, and whom the member introduced. */
+/** Who invited the member to the app, and whom the member has invited. */
 export default observer(function InviteRecordScreen() {
   const { result, totalRewards } = createStores().inviteRecordRequestStore;
   const [inviter, , readInviter] = useLoaded(inviteApi.getMyIntroducerInfo);

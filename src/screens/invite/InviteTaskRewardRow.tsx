@@ -46,7 +46,7 @@ export function InviteTaskRewardRow({ task: first, onClick, onBroken, onLost }: 
       const { nexttask, ...totals } = await underLateLoading(() =>
         invitePrizeApi.receiveReward(task.id, createStores().appStore.lang ?? 'en'),
       );
-      if (totals.acquisition === undefined) return onLost(); // an earlier request has taken the reward
+      if (totals.acquisition === undefined) return onLost(); // the member has this reward already
       ui.toast(translate('RedeemSuccess'), 'success');
       const next = afterRedeeming(task, nexttask);
       if (next) setTask(next);

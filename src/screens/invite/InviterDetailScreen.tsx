@@ -26,8 +26,8 @@ export default observer(function InviterDetailScreen({ route }: PageProps<'Invit
    */
   const [loads, setLoads] = useState(0);
   /**
-   * The total earned before a request whose response got lost. If the next load shows more, that request has
-   * worked.
+   * The total earned before a request for a reward whose response got lost. If the next load shows a higher
+   * total, the member has received the reward.
    */
   const earned = useRef<number>(undefined);
   const leave = useCallback(() => {

@@ -25,7 +25,7 @@ function titleFor(nickname: string): string {
   return (words && nickname.length > longest ? `${nickname.slice(0, longest)}...` : nickname) + words;
 }
 
-/** The members whom a friend of this member has introduced. */
+/** The people invited to the app by somebody whom this member has invited. */
 export default observer(function SecondInviteRecordScreen({ route }: PageProps<'SecondInviteRecordScreen'>) {
   const { info } = route.params;
   const store = createStores().inviteRecordRequestStore;

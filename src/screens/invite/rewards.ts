@@ -1,6 +1,6 @@
 import type { InviteRewardTask, RedeemReply } from '../../api/invitePrizeApi';
 
-/** Returns a task as it is after its reward has been taken, or `undefined` if it is finished. */
+/** Returns an invitation's task after the member has taken its reward; `undefined` if nothing is left of it. */
 export function afterRedeeming(
   task: InviteRewardTask,
   next: RedeemReply['nexttask'],

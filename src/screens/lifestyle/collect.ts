@@ -16,8 +16,8 @@ function show(id: Id, wants: boolean): void {
 }
 
 /**
- * Sends the mark of a place to the service. If the mark changes while a request is pending, the newest state
- * is sent next. A refused change is reverted.
+ * Tells the service whether the member wants to visit a place. If he changes his mind while a request is
+ * pending, the newest choice is sent next. A refused change is reverted.
  */
 async function sync(id: Id, before: boolean): Promise<void> {
   if (sending.has(id)) return;
@@ -32,7 +32,7 @@ async function sync(id: Id, before: boolean): Promise<void> {
     }
     if (wanted.get(id) !== wish) continue;
     wanted.delete(id);
-    show(id, held); // shows the mark again: loading the place meanwhile may have restored the old one
+    show(id, held); // again, because loading the place meanwhile may have restored the old choice
   }
   sending.delete(id);
 }

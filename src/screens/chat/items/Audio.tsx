@@ -32,7 +32,8 @@ function useVoice({ chatMsg, isPlaying, voices }: Props): void {
     return () => {
       isOver = true;
       sound.stop();
-      if (voices.isPlaying(id)) voices.play('self'); // stop: scrolling has unmounted the playing message
+      // Scrolling has unmounted the playing message. `play` without a message ends the playback.
+      if (voices.isPlaying(id)) voices.play('self');
     };
   }, [isPlaying, voices]);
 }

@@ -17,7 +17,7 @@ import { ChatItemFrame } from '../message/ChatItemFrame';
 import { Holdable } from '../message/Holdable';
 import type { ItemProps } from '../message/item';
 
-/** The texts of packets that can't be opened any more. */
+/** The texts of red packets that can't be opened any more. */
 const over: Partial<Record<PacketChatStatus, TextKey>> = {
   [PacketChatStatus.Receive]: 'packetReceive',
   [PacketChatStatus.Expire]: 'packetExpire',
@@ -82,7 +82,7 @@ const styles = StyleSheet.create({
     boxShadow: '0 1px 3px rgba(0,0,0,0.12)',
   },
   inWorld: { borderColor: '#858585' },
-  // Fades the card of a packet that can't be opened any more, except its text.
+  // Fades the card of a red packet that can't be opened any more, except its text.
   over: { opacity: 0.5 },
   onPale: { color: colors.onGold },
   onShining: {

@@ -16,7 +16,7 @@ interface Props {
   position: Position;
   chatMsg: Chat;
   on: ChatCallbacks;
-  /** False for gifts and packets: they were paid for, and can't simply be sent again. */
+  /** False for gifts and red packets: they were paid for, and can't simply be sent again. */
   canResend?: boolean;
   children: ReactNode;
 }

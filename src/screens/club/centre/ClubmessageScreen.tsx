@@ -20,7 +20,8 @@ async function clearAll(): Promise<void> {
   try {
     await clubApi.deleteNotificationList();
     createStores().clubNotificationStore.removeAll();
-    spaceChatService.clear().catch(() => {}); // if this fails, the messages stay stored but are never shown
+    // If this fails, the messages about the deleted applications stay stored, but are never shown.
+    spaceChatService.clear().catch(() => {});
   } catch (failure) {
     // If no response came, the app has already shown a message.
     if (!isUnanswered(failure)) ui.toast(translate('clearAllMessageFailed'));

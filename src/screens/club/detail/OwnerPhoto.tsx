@@ -14,7 +14,7 @@ import { openHomePage } from '../../../services/user/openHomePage';
 
 const side = Style.Constants.windowWidth;
 
-/** The photo of the club's owner, with the daily packet of the club. */
+/** The photo of the club's owner, with the daily red packet of the club. */
 export const OwnerPhoto = observer(({ club }: { club: ClubInfo }) => {
   const { owner } = club;
   const facts = owner ? factsOf(owner).trim() : '';

@@ -38,7 +38,7 @@ const Manage = createContext<{ managing: boolean; remove: (member: ClubUser) => 
   remove: () => {},
 });
 
-/** The club's other members and what they received from its packets. Managers can remove members here. */
+/** The club's other members and what they received from its red packets. Managers can remove members here. */
 export default observer(function ClubMemberManagement({ route }: PageProps<'ClubMemberManagement'>) {
   const { clubId } = route.params;
   const { selfStore, clubMemberListStore } = createStores();

@@ -67,7 +67,7 @@ export class ClubInvitations {
   }
 }
 
-/** Returns the message about friends who can't be invited. It names two of them at most. */
+/** Returns the error text about friends who can't be invited. It names two of them at most. */
 const summaryOf = (names: string[]): string =>
   [translate('canNotInvite'), names.slice(0, 2).join('、')].join(inChinese() ? '' : ' ') +
   (names.length > 2 ? translate('these2Persons') : '');

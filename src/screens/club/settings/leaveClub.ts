@@ -9,7 +9,7 @@ import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { underLateLoading } from '../../../services/overlay/underLoading';
 import { tellClubRefusal } from '../refusals';
 
-/** Leaves a club after a question. If the owner leaves, the club is dissolved. */
+/** Asks for confirmation and leaves a club. If the owner leaves, the club is dissolved. */
 export async function leaveClub(clubId: string, isOwner: boolean): Promise<void> {
   const wants = isOwner
     ? confirm('dismissClub', 'areYouSureToDismissClub', 'dismiss')

@@ -2,7 +2,10 @@ import { createStores } from '../../../core/registry';
 import { ClubMemberType } from '../../../models/club';
 import { isMe } from '../../../services/user/isMe';
 
-/** Returns the member's role and rights in a club. Call it inside an `observer`. */
+/**
+ * Returns the signed-in member's role in a club. `type` is "self" for a club that he owns. Call it inside an
+ * `observer`.
+ */
 export function roleIn(clubId: string, type: 'self' | 'other') {
   const { clubMemberListStore } = createStores();
   const secretaries = clubMemberListStore.getClubMembers(clubId, ClubMemberType.Secretary);

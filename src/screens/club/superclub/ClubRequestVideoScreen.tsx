@@ -31,7 +31,7 @@ const shortest = 5;
 const longest = 60;
 const longestTold = 300;
 
-/** Reasons to refuse an application whatever its video shows, with the number of pages to close. */
+/** The service's refusals that another video wouldn't change, with the number of pages to close then. */
 const finalRefusals: Record<string, number | undefined> = {
   'Gender Limit': 1,
   'Club Banned': 1,

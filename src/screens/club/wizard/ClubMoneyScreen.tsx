@@ -41,8 +41,8 @@ const eachGets = (amount: number) => `X ${amount}${inChinese() ? '/人' : ' each
 const scaleOf = (amount: number) => (amount < 1000 ? 1 : amount < 5000 ? 0.9 : 0.8);
 
 /**
- * The last step of creating a club: how many yuan each member receives from the daily packet. Then the club
- * is founded.
+ * The last step of creating a club: how many yuan each member receives from the daily red packet. Then the
+ * club is founded.
  */
 export default observer(function ClubMoneyScreen({ route: { params } }: PageProps<'ClubMoneyScreen'>) {
   const clubId = params.type === 'update' ? params.clubId : '';
@@ -54,7 +54,7 @@ export default observer(function ClubMoneyScreen({ route: { params } }: PageProp
       : { custom: false, limit: packetLimit[0] },
   );
   const screen = useScreen();
-  /** All members except the owner share the daily packet. */
+  /** All members except the owner share the daily red packet. */
   const receivers = Math.max(1, (clubInfoStore.getClubInfo(clubId)?.member_num ?? 0) - 1);
 
   const askAmount = () =>

@@ -19,12 +19,12 @@ import { withOwnTime } from '../../../utils/time/ownTime';
 import { Step } from './Step';
 import { leaveChanged, saveClub } from './saveClub';
 
-/** Returns the time of a club's packet as it is shown: "20:00" for "20:00:00". */
+/** Returns the time of a club's daily red packet as it is shown: "20:00" for "20:00:00". */
 const shown = (time: string) => withOwnTime(time.slice(0, -3));
 
 const askTimes = async () => (await clubApi.getPackTimeList()).list ?? [];
 
-/** The third step of creating a club: the time of its daily packet. */
+/** The third step of creating a club: the time of its daily red packet. */
 export default observer(function ClubTimeScreen({ route: { params } }: PageProps<'ClubTimeScreen'>) {
   const clubId = params.type === 'update' ? params.clubId : '';
   const { clubInfoStore, createClubStore } = createStores();

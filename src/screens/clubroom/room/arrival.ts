@@ -13,7 +13,7 @@ import { askInChat } from '../../chat/askInChat';
 
 type IsHere = () => boolean;
 
-/** Shows the owner's daily packet to a member who enters the club's room. */
+/** Shows the owner's daily red packet to a member who enters the club's room. */
 async function offerPacket(clubId: string, isHere: IsHere): Promise<void> {
   const offer = await clubApi.getClubPacketAccessibility(clubId);
   const self = createStores().selfStore.userInfo!.id;

@@ -7,10 +7,7 @@ const refusals: Refusals = {
   'Diamond Not Enough': shortBalance('hongbaoAmount', 'purchaseNow'),
 };
 
-/**
- * Sends a paid packet to the club in place of an answer to a task or game. Resolves to whether the packet was
- * paid.
- */
+/** Pays a red packet for the club in place of an answer to a task or game. Resolves to whether that worked. */
 export async function payInstead(
   form: PacketForm | GameForm,
   cost: Cost,

@@ -48,7 +48,7 @@ function answer(clubId: string, { adventure_game, packet }: ClubAdventureGameInf
   return submitFilm(clubId, { game });
 }
 
-/** Passes the truth-or-dare card on to other members, by paying another packet of the same amount. */
+/** Passes the truth-or-dare card on to other members, by paying another red packet of the same amount. */
 async function passOn(clubId: string, { adventure_game, packet }: ClubAdventureGameInfo): Promise<void> {
   const text = format(translate('skipIcebreakerContent'), { money: packet.total_money });
   const dialog = dialogOf('skipIcebreakerTitle', { text }, 'skipIcebreakerBtn', 'cancel');

@@ -14,8 +14,8 @@ const news: Partial<Record<ClubEvent, [title: TextKey, content: TextKey]>> = {
 };
 
 /**
- * Tells the member when a club's task ends or its chat is closed. With `isLost`, the club was dissolved or the
- * member removed, and has read so: the refusal of a message that was still being sent needs no other reason.
+ * Tells the member when a club's task ends or its chat is closed. Shows nothing if `isLost`: the member has
+ * read already that the club was dissolved, or that he was removed from it.
  */
 export function useRoomEvents(clubId: string, isLost: boolean): void {
   const screen = useScreen();

@@ -14,7 +14,7 @@ interface Props {
   width: number;
   height: number;
   style?: StyleProp<ViewStyle>;
-  /** Called when the button for black strokes is pressed. */
+  /** Called when the button for black strokes is pressed. Despite the name, nothing is erased. */
   rubberFunc?: () => void;
   /** Called when the button for pink strokes is pressed. */
   penFunc?: () => void;

@@ -4,13 +4,14 @@ import { dayOf } from '../../../utils/time/days';
 
 export type Prize =
   | { state: 'none' }
-  /** The prize will be drawn on the evening of `eve`. */
+  /** The winner will be announced on the evening of `eve`. */
   | { state: 'ahead'; eve: Date }
-  /** The prize is drawn tonight: the current leader wins it. */
+  /** The winner is announced this evening: the popup already names the current leader. */
   | { state: 'won' };
 
 /**
- * Returns the state of the prize: "none" until it is announced, and again from the day on which it is given.
+ * Returns the state of the glamour prize: "none" before `preview_time`, and again from the day on which the
+ * prize is given.
  */
 export function prizeOf(
   star: Pick<GlamourStar, 'id' | 'reward_time' | 'preview_time'>,

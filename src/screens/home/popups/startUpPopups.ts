@@ -42,7 +42,8 @@ async function newBlackCard(atHome: () => Promise<void>): Promise<boolean> {
 
 /**
  * The popups at the start of the app, one after the other: a membership card to give away, missing
- * permissions, the star of the day, the competition. Those whose data can't be loaded are skipped.
+ * permissions, the most admired member of the day, the competition. Those whose data can't be loaded are
+ * skipped.
  */
 export class StartUpPopups {
   private isRunning = false;
@@ -95,7 +96,7 @@ export class StartUpPopups {
       // If this fails, the popup loads the pictures itself.
       await cachePictures([star.Award?.avatar, star.img]).catch(() => {});
       await this.atHome();
-      selfStore.setGlamourStarEntry(star); // other pages may have replaced the star in the store
+      selfStore.setGlamourStarEntry(star); // the popup shows this entry, which other pages may have replaced
       await renderAppBootUpGlamourStarModal().catch(() => {});
     }
     if (!activity) return;

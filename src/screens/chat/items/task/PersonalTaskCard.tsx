@@ -27,7 +27,7 @@ const asked: Record<Verdict, [icon: PictureName, text: TextKey]> = {
   rejected: ['finishedMissonUnlikedIcon', 'unlikedStr'],
 };
 
-/** The icons below an answer to a personal task, as the member who sent it sees them. */
+/** The icons below an answer to a personal task, as the member who gave the answer sees them. */
 const answered: Record<Verdict, [reject: PictureName, like: PictureName]> = {
   none: ['finishedMissonGrayUnlikeIcon', 'fiinishedMissonGraylikeIcon'],
   liked: ['finishedMissonGrayUnlikeIcon', 'fiinishedMissonlikedIcon'],

@@ -54,7 +54,7 @@ function packetSent({ sender, packet, club, party }: Payload, context: LineConte
 
 function gamePosted({ sender, club, packet }: Payload, context: LineContext): Line {
   const amount = { total_money: packet?.total_money ?? '' };
-  // Both texts get the packet's amount: English names it in the first one, Chinese in the second.
+  // Both texts get the red packet's amount: English names it in the first one, Chinese in the second.
   return {
     look: 'pill',
     pieces: [
