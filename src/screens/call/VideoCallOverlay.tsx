@@ -193,7 +193,10 @@ const CallView = ({ shown, isSmall }: { shown?: Shown; isSmall?: boolean }) =>
     />
   );
 
-/** The status text, time and buttons of a call. A touch on the picture hides time and buttons during the call. */
+/**
+ * The status text, time and buttons of a call. Once the call is answered, a touch on the picture hides time
+ * and buttons.
+ */
 const Controls = observer(({ visible }: { visible: boolean }) => {
   const { session } = createStores().videoCallStore;
   const { bottom } = useSafeAreaInsets();

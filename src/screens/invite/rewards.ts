@@ -1,6 +1,6 @@
 import type { InviteRewardTask, RedeemReply } from '../../api/invitePrizeApi';
 
-/** Returns an invitation's task after the member has taken its reward; `undefined` if nothing is left of it. */
+/** Returns an invitation's task after the member has taken its reward; `undefined` if it is finished. */
 export function afterRedeeming(
   task: InviteRewardTask,
   next: RedeemReply['nexttask'],

@@ -43,7 +43,7 @@ function stateOf({ status, name, name_en, number, image, totalTicket }: GiftCont
   if (status === Unwrapped) {
     const opened = translate('unwrapped').trim();
     if (totalTicket) return `${opened} (${translate('lowerCredits2').trim()} +${totalTicket})`;
-    return image ? '' : opened; // neither the value nor the picture is known
+    return image ? '' : opened; // without value and picture, the text only says "opened"
   }
   const state = toldReceiver[status!];
   return state ? translate(state) : '';

@@ -7,7 +7,7 @@ const refusals: Refusals = {
   'Diamond Not Enough': shortBalance('hongbaoAmount', 'purchaseNow'),
 };
 
-/** Pays a red packet for the club in place of an answer to a task or game. Resolves to whether that worked. */
+/** Pays a red packet for the club instead of answering a task or game. Resolves to whether it was paid. */
 export async function payInstead(
   form: PacketForm | GameForm,
   cost: Cost,
