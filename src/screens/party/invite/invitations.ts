@@ -92,7 +92,7 @@ export class PartyInvitations {
     const refusedFriends = this.friends.settle(friends, answer.fail_users);
     const refused = [...refusedFriends, ...this.clubs.settle(clubs, answer.fail_clubs)];
     const reached = friends.filter((friend) => !refusedFriends.includes(friend));
-    await this.keep(reached.map(({ id }) => id)).catch(() => {}); // the invitations were sent, stored or not
+    await this.keep(reached.map(({ id }) => id)).catch(() => {}); // they were sent, even if storing them fails
 
     if (refused.length === friends.length + clubs.length) ui.toast(translate('inviteSendFailed'));
     else if (refused.length) {
