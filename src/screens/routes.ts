@@ -60,7 +60,7 @@ const loaded = new Map<string, ComponentType<any>>();
 /** The page's component, or `undefined` while its code isn't loaded. */
 export const readyPage = (name: string) => pages[name].first ?? loaded.get(name);
 
-/** Loads a page's code, and with it the members' stores, which all pages but the first ones need. */
+/** Loads a page's code and the members' stores, which all pages outside the first bundle need. */
 export async function loadPage(name: string): Promise<void> {
   if (readyPage(name)) return;
   const [page] = await Promise.all([pages[name].load!(), loadMembersCode()]);

@@ -6,7 +6,7 @@ import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { ChatStore } from '../../stores/chat/ChatStore';
 
-/** Leads to everything that was sent in the open chat. */
+/** Opens the list of all pictures and videos of a chat. */
 export const MediaListButton = ({ chatStore }: { chatStore: ChatStore }) => (
   <Tap
     label={translate('chatMedia')}

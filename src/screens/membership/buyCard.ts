@@ -40,7 +40,7 @@ async function buy({ payType, diamonds, money }: VipCardOffer): Promise<PayResul
   const result = await purchase(card, true);
   const text = result && failures[result];
   if (text) tellNoPurchase(text);
-  // Rejects if the member has signed out meanwhile.
+  // `continueWithCard` rejects if the member has signed out meanwhile.
   if (result === 'owned') await continueWithCard(isHere).catch(() => {});
   return result;
 }

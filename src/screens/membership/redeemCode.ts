@@ -6,7 +6,7 @@ import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { holdCard } from './buyCard';
 
-/** The card that a code activates. */
+/** The types of membership cards that a code can activate. */
 export enum VipCardTypeEnum {
   silver = 1,
   gold = 2,

@@ -85,7 +85,7 @@ export default observer(function PacketDetailScreen({ route }: PageProps<'Packet
   );
 });
 
-/** The sender and message of a packet, and the reader's share. */
+/** The sender and message of a packet, and the signed-in member's share. */
 const Packet = observer(({ detail }: { detail: PacketDetailInfo }) => {
   const { text, memo } = PacketUtil.getPacketDetailTextAndOther(detail);
   const {

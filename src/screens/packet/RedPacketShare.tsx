@@ -20,7 +20,7 @@ import { yuan } from '../../services/wallet/amounts';
 import { PacketUtil } from '../../services/wallet/PacketUtil';
 import { thousands } from '../../utils/money';
 
-/** Returns the font for an amount: large amounts are smaller, so that they fit on one line. */
+/** Returns the font size for an amount. It is smaller for long numbers, so that they fit on one line. */
 const typeFor = (amount: number) =>
   amount > 1_000_000 ? 32 : amount > 100_000 ? 38 : amount > 10_000 ? 44 : 50;
 

@@ -75,7 +75,7 @@ export default observer(function SendPacketScreen({ route: { params } }: PagePro
   const send = async () => {
     if (isGame && punished > Number(count)) return ui.toast(translate('advNumAboveMemberNumText'));
     const isSent = await sendPacket({ params, money, count, remark, punished }, setPeople);
-    if (isSent) screen.close(isGame ? 2 : 1); // a game also closes the choice of its card
+    if (isSent) screen.close(isGame ? 2 : 1); // 2: also the page where the game's card was chosen
   };
 
   return (

@@ -5,7 +5,7 @@ import { PackType } from '../../models/chat/enums';
 import { PacketDetail } from '../../services/wallet/PacketDetail';
 
 interface Options {
-  /** The member whose answers to the questionnaire are shown; by default the reader. */
+  /** The member whose answers to the questionnaire are shown; by default the signed-in member. */
   userId?: string;
   /** Offers to show the packet to others on WeChat. */
   share?: boolean;

@@ -86,8 +86,8 @@ export default observer(function HomePage({ route, userID, isInHomeScreen = fals
 });
 
 /**
- * Returns a member's record: the reader's own from the store, others from the service. Until it is loaded,
- * only the known name and picture are returned.
+ * Returns a member's record: from the store for the signed-in member, from the service for others. Until it
+ * is loaded, only the known name and picture are returned.
  */
 function useRecord(userId: string) {
   const { selfStore, userStore } = createStores();

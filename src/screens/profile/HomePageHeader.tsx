@@ -85,7 +85,7 @@ export const HomePageHeader = observer(({ userInfo: user, isSelf, hasCome, failu
   );
 });
 
-/** The online state of a member. If the member hides it, a touch explains who may do that. */
+/** The online state of a member. If it is hidden, a touch explains which VIP grade hiding it needs. */
 const Presence = observer(({ text, hidden }: { text: string; hidden: boolean }) => {
   const pill = useRef<View>(null);
   const bubble = useBubble();

@@ -36,7 +36,7 @@ async function goToDemoVideo(): Promise<void> {
   }
 }
 
-/** The member's own card, at the top of the Profile tab. */
+/** The top of the Profile tab: the member's own picture, name, balances and details. */
 export const MyCenterHeader = observer(() => {
   const { selfStore, bubbleStore } = createStores();
   const user: Partial<SelfInfo> = selfStore.userInfo ?? {};

@@ -61,7 +61,7 @@ function backgroundOf(gender: UserInfo['gender']) {
 /** The empty list that a member's page shows before the posts are requested. */
 const noPosts: Paged<WorldWallPost> = { list: [], refreshState: RefreshState.Idle, load() {} };
 
-/** Returns the handlers for the posts. Members and guests can use them; others are told why not. */
+/** Returns the handlers for the posts. Whoever may not use one is told why. */
 const hostOf = (
   posts: Paged<WorldWallPost>,
   isSelf: boolean,

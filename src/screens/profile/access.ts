@@ -27,7 +27,7 @@ export function mayLike(): boolean {
   return may;
 }
 
-/** Wraps an action for members and guests. For others, it tells why they can't use it. */
+/** Returns a handler that runs `act` for members and guests, and shows a refusal to everybody else. */
 export const asMember = (act: () => unknown) => () => {
   if (isMemberOrGuest()) act();
   else refuse();

@@ -13,7 +13,7 @@ import { translate } from '../../i18n/translate';
 import { yuan } from '../../services/wallet/amounts';
 import { RecordPage } from './RecordPage';
 
-/** One member's answers beside the author's. */
+/** One member's answers to a questionnaire, beside those of its author. */
 export default observer(function WorldQuestionResultDetailScreen({
   route,
 }: PageProps<'WorldQuestionResultDetailScreen'>) {

@@ -22,7 +22,10 @@ function finish(): void {
   ui.open('ChooseGirlCardEndScreen');
 }
 
-/** Saves a choice. Resolves to true if it was the last one needed; the next page is then open. */
+/**
+ * Saves whether a man likes a recommended woman. Resolves to true if that was the last like he needed; the
+ * next page is then open.
+ */
 export async function judge(user: RecommendedUser, judgement: Judgement): Promise<boolean> {
   const accepted = await userApi.addRecommendedUser(user.user_id, judgement === 'like' ? 1 : -1).then(
     () => true,

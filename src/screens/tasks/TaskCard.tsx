@@ -15,11 +15,11 @@ interface Props {
   label: string;
   /** Missing if the task can't be done any more. */
   onPress?: () => void;
-  /** True for the reader's own task, where only the button is highlighted. */
+  /** True for the signed-in member's own task, where only the button is highlighted. */
   isSelf?: boolean;
 }
 
-/** A card with a task. It is highlighted if the reader can complete it. */
+/** A card with a task. It is highlighted if the signed-in member can do it. */
 export const TaskCard = safeObserver(({ task, label, onPress, isSelf = false }: Props) => {
   const { content_type, context, reward, complete_num, num } = task;
   const shines = Boolean(onPress) && !isSelf;

@@ -13,7 +13,7 @@ import { editTask, stateOf } from './tasks';
 
 interface Props {
   task: PersonalTaskRecord;
-  /** True for the reader's own task, which can be edited but not done. */
+  /** True for the signed-in member's own task, which can be edited but not done. */
   isSelf: boolean;
   /** True for the first row, which has no line above it. */
   first: boolean;

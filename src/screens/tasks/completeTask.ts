@@ -24,7 +24,7 @@ interface Options {
   /** The title of the dialog when the service refuses. */
   refusalTitle?: TextKey;
   thanks?: TextKey;
-  /** Called when the service has received the answer. */
+  /** Called when the service has received the picture or video. */
   onDone?: () => void;
   /** Called with the changed fields when a refusal shows that the task has changed. */
   onNews: (news: Partial<PersonalTaskRecord>) => void;
@@ -36,7 +36,7 @@ const changesBy: Record<string, ((task: PersonalTaskRecord) => Partial<PersonalT
   'Submit Already Exists': () => ({ user_submit_flag: Flag.yes }),
 };
 
-/** Whether the reader can still do the task. */
+/** Whether the signed-in member can still do the task. */
 export const isOpen = ({ user_submit_flag, complete_num, num }: PersonalTaskRecord): boolean =>
   user_submit_flag === 0 && complete_num < num;
 

@@ -57,7 +57,7 @@ export default observer(function WorldWallDetailScreen({
     [itemId],
   );
   const isThere = post !== undefined;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the reply starts once the post is loaded
+  // biome-ignore lint/correctness/useExhaustiveDependencies: opens the reply once the post is loaded
   useEffect(() => {
     if (isThere && messageItem) write(messageItem.user);
   }, [isThere]);

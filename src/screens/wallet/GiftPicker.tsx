@@ -12,7 +12,7 @@ import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { GiftItem } from '../../models/gift';
 
-/** The choice of a gift. Its number and message follow on the next page. */
+/** The choice of a gift. The next page asks how many of it to send. */
 export default observer(function GiftPicker({ receiver_id, isFriend, close }: ViewProps<'giftPicker'>) {
   const { giftStore } = createStores();
   const { bottom } = useSafeAreaInsets();

@@ -21,7 +21,7 @@ import { sendGift } from './sendGift';
 
 const longestNote = 50;
 
-/** The number of a gift and, for strangers, the message sent with it. */
+/** The page on which the member says how many of a gift to send and, to strangers, adds a message. */
 export default observer(function SendGiftScreen({ route }: PageProps<'SendGiftScreen'>) {
   const { giftItem: chosen, isFriend, receiver_id } = route.params;
   const { giftStore, selfStore } = createStores();

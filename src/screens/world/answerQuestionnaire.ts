@@ -3,7 +3,7 @@ import { pageInFront, ui } from '../../core/ui';
 import { underLoading } from '../../services/overlay/underLoading';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 
-/** Opens another member's questionnaire, or its result if the member has answered it already. */
+/** Opens another member's questionnaire to answer it, or its result if that is done already. */
 export async function answerQuestionnaire(id: string | number): Promise<void> {
   const isHere = pageInFront();
   try {

@@ -21,8 +21,8 @@ import {
 import { askInChat, showDialogInChat } from '../chat/askInChat';
 
 /**
- * Text and voice messages have separate prices. The member is asked about each until he switches the question
- * off.
+ * Text and voice messages have separate prices, and separate settings (`remind`) for whether the member has
+ * to confirm the price before sending.
  */
 const kinds = {
   text: { price: 'worldchat_diamond_cost_1', remind: 'world_channel_pay_text', name: 'textMessage' },
@@ -47,11 +47,11 @@ async function agrees(kind: keyof typeof kinds): Promise<boolean> {
 }
 
 export const paidMessages = {
-  /** Resolves to false if the text was not sent. */
+  /** Resolves to false if the text was not sent and has to return to the input field. */
   async sendText(text: string): Promise<boolean> {
     if (!text.trim()) {
       await askInChat({ type: 3, content: translate('sendBlackText'), btnString: translate('onlyOk') });
-      return true; // blank text is dropped
+      return true; // blank text doesn't return to the field
     }
     if (!(await agrees('text'))) return false;
     return chatBaseService.sendText(createStores().worldChatStore, { text });

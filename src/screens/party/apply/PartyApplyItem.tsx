@@ -17,7 +17,7 @@ export const ApplicationsContext = createContext<Applications | null>(null);
 
 const arrivals = ['newFifteenMinutesEarly', 'newOnTime', 'newFifteenMinutesLate'] as const;
 
-/** An application to a party: the member, and his or her wishes for the journey. */
+/** An application to a party: the applicant, a message, and wishes such as a flight or a hotel. */
 export const PartyApplyItem = observer(({ item }: { item: Application }) => {
   const { user, is_new, remarks, be_present_flag } = item;
   const arrival = arrivals[be_present_flag - 1];

@@ -7,7 +7,7 @@ import { useScreen } from '../../../components/screen/useScreen';
 import { centred, colors, W } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
 
-/** Confirms an application, and explains what is expected of guests. */
+/** Shown after the member has applied to a party: explains what is expected of guests. */
 export default observer(function PartyApplyJoinConfirmScreen() {
   const screen = useScreen();
   const backToLists = () => screen.close(3); // this page, the form, and the party's page

@@ -16,7 +16,7 @@ import { yuan, yuanAsDiamonds, yuanSign } from '../../../services/wallet/amounts
 import { digitsOf } from '../../../utils/text/typed';
 import { makeUpDefault, makeUpRange } from './makeUp';
 
-/** Asks for the amount of a red packet with which the owner of a cancelled party makes up to its guests. */
+/** Asks the owner of a cancelled party for the amount of the red packet that compensates its guests. */
 export const MakeUpPacketModal = observer(({ party, close }: { party: PartyDetail; close: () => void }) => {
   const [text, setText] = useState(String(makeUpDefault(party.packet_money)));
   const { least, most } = makeUpRange(party.packet_money);

@@ -53,7 +53,7 @@ async function report({ userInfo, partyId }: Params): Promise<void> {
 
 const befriend = (receiver_id: string) => OverlayUtil.toggleGift(true, { receiver_id, isFriend: false });
 
-/** A guest of a party, with the wishes from the application. */
+/** A guest of a party, with the wishes from the application, such as a flight or a hotel. */
 export default observer(function PartyUserDetailScreen({
   route: { params },
 }: PageProps<'PartyUserDetailScreen'>) {

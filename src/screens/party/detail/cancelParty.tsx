@@ -14,7 +14,7 @@ import { paysForParty } from './rights';
 /** Cancels a party, and offers the owner to send its guests a red packet. */
 export async function cancelParty(party: PartyDetail, screen: ScreenHandle): Promise<void> {
   const { selfStore, renderStore } = createStores();
-  // The member's clubs tell who gets the reward back.
+  // The warning says who gets the reward back: for a party of a club, that depends on who owns the club.
   if (party.club_id) await underLateLoading(() => selfStore.waitForClubs()).catch(() => {});
   if (!screen.isFront()) return;
   const isOwnReward = paysForParty(party, selfStore.userInfo?.id);

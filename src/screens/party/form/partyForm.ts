@@ -29,7 +29,7 @@ export interface Reservation {
   location: string;
   location_uid: string;
   num: number;
-  /** The time of the reservation, in seconds since 1970. */
+  /** The time for which the table is reserved, in seconds since 1970. */
   reserve_time: number;
   city: string;
   address: string;
@@ -168,7 +168,7 @@ function changedBody(shown: PartyDetail, current: PartyDetail, info: PartyInfo):
   return { ...now, ...Object.fromEntries(fields.map((field) => [field, own[field]])) };
 }
 
-/** Returns the question before a change of a party that costs more than the form has said. */
+/** Returns the question that is asked when changing a party costs more than the form has shown. */
 const askAgain = (price: number): PaymentQuestion => {
   const text = format(translate('priceChanged'), { price: diamondsInWords(price) });
   return { dialog: dialogOf('editPartyInfo', { text }, 'confirm', 'cancel') };

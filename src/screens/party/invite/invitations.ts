@@ -92,7 +92,8 @@ export class PartyInvitations {
     const refusedFriends = this.friends.settle(friends, answer.fail_users);
     const refused = [...refusedFriends, ...this.clubs.settle(clubs, answer.fail_clubs)];
     const reached = friends.filter((friend) => !refusedFriends.includes(friend));
-    await this.keep(reached.map(({ id }) => id)).catch(() => {}); // the invitations were sent, stored or not
+    // If the invitations can't be stored on this phone, they were sent all the same.
+    await this.keep(reached.map(({ id }) => id)).catch(() => {});
 
     if (refused.length === friends.length + clubs.length) ui.toast(translate('inviteSendFailed'));
     else if (refused.length) {

@@ -7,7 +7,7 @@ import { MemberPicture } from '../../../components/user/MemberPicture';
 
 const inRow = 5;
 
-/** All women that the member has picked, laid out like a hand of cards. `sent` adds a gift to each. */
+/** All women that the member has picked, laid out like a hand of cards. `sent` draws a gift on each. */
 export function LikedGrid({ sent = false }: { sent?: boolean }) {
   // If the women can't be loaded, the page is shown without them.
   const [liked] = useLoaded(userApi.getLikedList);

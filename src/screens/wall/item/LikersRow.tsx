@@ -10,7 +10,7 @@ interface Props {
   goToHomeCallback: (userId: string) => void;
 }
 
-/** The members who liked the reader's own post, each with the number of likes. */
+/** The members who liked a post, each with the number of likes. Only its author sees them. */
 export const LikersRow = ({ likes, goToHomeCallback }: Props) => (
   <View style={styles.row}>
     <Picture name="worldwall_like_gold_outline_icon" style={styles.mark} />

@@ -18,7 +18,7 @@ import { bind } from './bind';
 import { NamedField } from './NamedField';
 import { PhotoTile } from './PhotoTile';
 
-/** Binds an account that was opened with a passport, which needs a proof of identity. */
+/** The form of a payout account that was opened with a passport, which needs a proof of identity. */
 export default observer(function BindAlipayPassportScreen({ route }: PageProps<'BindAlipayPassportScreen'>) {
   const [account, setAccount] = useState('');
   const [name, setName] = useState('');

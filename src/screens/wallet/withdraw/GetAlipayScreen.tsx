@@ -131,7 +131,7 @@ const styles = StyleSheet.create({
   page: { paddingTop: 8 * W, paddingBottom: 32 * W },
   card: { padding: 16 * W },
   line: { ...row, gap: 8 * W },
-  /** Puts the first line above the next one, which would cover a part of the control's touch area. */
+  /** In front of the next line, which would cover a part of the touch area of "Withdraw All". */
   first: { zIndex: 1 },
   label: { flexShrink: 1, flexGrow: 1, fontSize: type.small, color: colors.softWords },
   link: { fontSize: type.small, color: colors.goldInk },

@@ -4,7 +4,7 @@ import { underLoading } from '../../../services/overlay/underLoading';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 
 /**
- * Opens the withdrawal form or, for members without an account, the form of the account first. If it is
+ * Opens the withdrawal form or, for members without a payout account, the form that adds one. If it is
  * unknown whether there is an account, the service is asked, because a new account would replace the existing
  * one.
  */

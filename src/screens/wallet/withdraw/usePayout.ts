@@ -12,8 +12,8 @@ import { ticketToMoney } from './conversion';
 export function usePayout() {
   const { appStore, selfStore } = createStores();
   const [payout, setPayout] = useState<Partial<WithdrawUser>>({});
-  // Account and maximum are loaded again on return: the member may have withdrawn money or verified the
-  // identity meanwhile.
+  // Load the payout account and the maximum withdrawal again on return to the page: the member may have
+  // withdrawn money or verified the identity meanwhile.
   const [failure, again] = useFreshLoad(async () => {
     const [answer] = await Promise.all([
       withdrawApi.getWithdrawUserBaseInfo(),
@@ -23,7 +23,7 @@ export function usePayout() {
   }, [appStore]);
   // Loads the maximum again when the credit changes: a payout that the bank has rejected returns as credit.
   useChange(selfStore, 'userTicket', again);
-  // An account that has just been bound counts at once, even when the service can't be asked again.
+  // Show a new payout account at once, even if loading it from the service fails.
   useChange(
     eventConfig,
     'bindAlipayEvent',
