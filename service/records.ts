@@ -41,8 +41,9 @@ export interface Club {
   packet_day: string;
   /** How many daily packets in a row the club's owner couldn't pay. */
   unpaid: number;
-  /** Since when the club has been frozen, or its owner alone in it. Either ends the club after some days. */
+  /** Since when the club has been frozen, in milliseconds. After seven days, it ends. */
   frozen_at?: number;
+  /** Since when the owner has been the only member, in milliseconds. After three days, the club ends. */
   alone_at?: number;
   /** The free game that each club can have once. */
   free_game?: 'waits' | 'played';
@@ -302,8 +303,9 @@ export interface CardCode {
   /** The member who may give the card away. */
   from?: string;
   created_at: number;
-  /** What has become of the code: redeemed by a member, given to a phone number, or taken back. */
+  /** The id of the member who has redeemed the code. */
   used?: string;
+  /** The phone number that the code was given to. */
   mobile?: string;
   reclaimed?: boolean;
 }
@@ -328,7 +330,7 @@ export interface Review {
   kind: ReviewKind;
   /** The member who is told whether the staff has approved the request. */
   user: string;
-  /** What the review is about: a member, a party, a task, a proof. */
+  /** The id of what is reviewed: a member, a party, a task, a submission. */
   subject: string;
   /** Some kinds of review store the new values here, others the old ones, which a refusal restores. */
   wanted: object;
