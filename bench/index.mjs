@@ -23,7 +23,7 @@ installMissing();
 const env = {
   ...process.env,
   CI: '1',
-  EXPO_NO_DOTENV: '1', // ignores .env, which holds the settings of builds for members
+  EXPO_NO_DOTENV: '1', // ignores .env, which holds the settings of release builds
   CHROMIUM: installBrowser() ?? '',
   // The benchmarks have a port of their own: the tests in `tests/journeys` may run at the same time.
   JOURNEY_PORT: '18300',

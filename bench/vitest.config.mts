@@ -6,7 +6,7 @@ export default defineConfig({
   ...node,
   test: {
     include: ['bench/**/*.bench.ts'],
-    env: { NODE_ENV: 'production' }, // as in members' builds: in development, libraries check more
+    env: { NODE_ENV: 'production' }, // as in release builds: in development, libraries check more
     fileParallelism: false, // files that run at the same time would slow each other down
     testTimeout: 300_000,
     hookTimeout: 300_000,

@@ -100,7 +100,7 @@ console.log('Building the app …');
 start('expo/bin/cli', ['start', '--port', appPort, isForPhones ? '--lan' : '--localhost'], {
   EXPO_NO_TELEMETRY: '1',
   EXPO_OFFLINE: '1',
-  EXPO_NO_DOTENV: '1', // .env holds the settings of builds for members
+  EXPO_NO_DOTENV: '1', // .env holds the settings of release builds
   EXPO_PUBLIC_SERVICE,
 }).stdout.on('data', (output) => {
   // Of Expo's output, print only the errors in the code, without the parser's own stack trace.

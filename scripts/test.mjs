@@ -40,7 +40,7 @@ const env = {
   CI: '1',
   EXPO_NO_TELEMETRY: '1',
   EXPO_OFFLINE: '1',
-  EXPO_NO_DOTENV: '1', // .env holds the settings of builds for members
+  EXPO_NO_DOTENV: '1', // .env holds the settings of release builds
   // The tests replace this address by that of the service that they start.
   EXPO_PUBLIC_SERVICE: 'http://localhost:18082',
 };

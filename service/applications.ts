@@ -19,7 +19,7 @@ const review = defineReview('application', {
     decideApplication(backend, backend.member(user), approved, reason),
 });
 
-/** Decides an application at once, whether or not it waits for the staff. */
+/** Approves or refuses an application to join Corvida at once, whether or not it waits for the staff. */
 export function decideNow(backend: Backend, member: Member, approved: boolean, reason = ''): void {
   review.forget(backend, member.id);
   decideApplication(backend, member, approved, reason);

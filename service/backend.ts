@@ -15,7 +15,7 @@ export interface Report {
 
 /** Settings that developers and tests change through `/control/settings`. */
 export interface Settings {
-  /** Seconds until the staff decides; 0 approves everything at once. */
+  /** After how many seconds a request to the staff is approved automatically; 0 approves it at once. */
   reviewAfter: number;
   diamondsPerYuan: number;
 }

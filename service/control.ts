@@ -96,7 +96,10 @@ export class Control {
     store.changed();
   }
 
-  /** Sets fields of a member; `audit` decides an application, `banned` is a reason or null. */
+  /**
+   * Sets fields of a member. `audit` approves or rejects the application to join Corvida. `banned` closes the
+   * account for the given reason; null opens it again.
+   */
   change(id: string, { audit, reason, banned, blocks, follows, ...fields }: Change) {
     const { backend } = this;
     const member = backend.member(id);
@@ -254,7 +257,7 @@ export class Control {
     return newCard(this.backend, grade);
   }
 
-  /** Gives a member a card, as if it had been bought on the web site. */
+  /** Gives a member a membership card, as if it had been bought on the web site. */
   buyCard(user: string, { grade = 3 }: Partial<Pick<CardCode, 'grade'>>) {
     const { backend } = this;
     const card = activate(backend, backend.member(user), grade);
@@ -315,7 +318,7 @@ export class Control {
     return this.backend.reports;
   }
 
-  /** Ends a member's sign-in, as another device would. */
+  /** Signs a member out, as happens when the member signs in on another device. */
   signOut(id: string): void {
     endSignIn(this.backend, this.backend.member(id));
   }

@@ -27,7 +27,7 @@ export interface Fault {
   times?: number;
 }
 
-/** The faults that the next requests will meet. */
+/** The failures and delays to simulate for the next requests. */
 export class Faults {
   private list: (Fault & { left: number })[] = [];
 
@@ -55,7 +55,7 @@ export class Faults {
 const matches = (wanted: string, path: string): boolean =>
   wanted.endsWith('*') ? path.startsWith(wanted.slice(0, -1)) : wanted === path;
 
-/** Applies the faults to all requests but those of `/control`. */
+/** Simulates the failures in `faults` for all requests but those of `/control`. */
 export function injectFaults(server: FastifyInstance, faults: Faults): void {
   server.addHook('onRequest', async (request, reply) => {
     if (request.routeOptions.url?.startsWith('/control')) return;

@@ -45,7 +45,7 @@ export function httpServer(backend: Backend, faults: Faults): FastifyInstance {
     if (isForeign(request)) return reply.code(403).send({ error_message: 'Foreign Page' });
     reply.headers({ ...crossOrigin, 'x-server-time': backend.clock.now() });
     // Each request gets a new connection. When a reused one breaks, browsers repeat the request by
-    // themselves, and the app wouldn't notice that a fault has lost the response.
+    // themselves, and the app wouldn't notice that a simulated fault has lost the response.
     reply.header('connection', 'close');
     if (request.method === 'OPTIONS') {
       const allowed = request.headers['access-control-request-headers'] ?? '';

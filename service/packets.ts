@@ -158,7 +158,7 @@ export function expirePacket(backend: Backend, packet: Packet): void {
   if (packet.to) {
     const isPrize = packet.type === PackType.Match;
     post.command(packet.sender, 'private_system_msg', packet.to, { type: isPrize ? 12 : 2, content });
-    // Notice 3 says that a day has passed, but a prize expires after ten minutes. Phones show that anyway.
+    // Notice 3 says that the packet expired after a day. A questionnaire's prize expires after ten minutes.
     if (!isPrize) post.command(packet.to, 'private_system_msg', packet.sender, { type: 3, content });
   } else if (party) {
     if (isGuest(party, payer)) partyNotice(backend, party, 16, content, [payer]);

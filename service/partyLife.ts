@@ -19,7 +19,7 @@ const longest = 12 * hour;
 export const refundReward = (backend: Backend, party: Party, diamonds = party.packet_money): void =>
   refund(backend, backend.member(party.payer), diamonds, 'back_diamond');
 
-/** The staff reviews every party and each change of one. A refused change goes back to `before`. */
+/** The staff reviews every party and each change of one. A refusal restores the values in `before`. */
 export const partyReviews = defineReview<{ before?: Partial<Party> }>('party', {
   refused: { en: 'Your event was not approved', zh: '您的聚会未通过审核' },
   decide(backend, { subject, wanted: { before } }, approved) {

@@ -54,10 +54,10 @@ const asBatchItem: Record<string, (waiting: Waiting) => unknown> = {
   'space offline': ({ data }) => data,
 };
 
-/** The most characters in a packet of events. At 100 MiB, clients in Node.js would disconnect each time. */
+/** The most characters in one socket message. At 100 MiB, clients in Node.js would disconnect each time. */
 const largestPacket = 10_000_000;
 
-/** Splits missed events into parts that each fit into a packet, the oldest first. */
+/** Splits missed events into parts that each fit into one socket message, the oldest first. */
 function inPackets(due: Waiting[]): Waiting[][] {
   const packets: Waiting[][] = [];
   let size = 0;
@@ -74,12 +74,12 @@ function inPackets(due: Waiting[]): Waiting[][] {
 }
 
 /**
- * How many milliseconds the service waits for the second of two swapped events, and for a signed-out device
- * to acknowledge its last event.
+ * How many milliseconds the service waits for a signed-out device to acknowledge its last event. When a test
+ * swaps two events (see `swap`), the first one waits as long for the second.
  */
 const patience = 1000;
 
-/** The faults of a member's connection, as requested through `/control/sockets`. */
+/** The network faults to simulate on a member's connection, as requested through `/control/sockets`. */
 interface Trouble {
   refuse: boolean;
   repeat: number;

@@ -173,7 +173,7 @@ export function ratesOf(backend: Backend, { id: me, info }: Member) {
   return { total_withdraw_rate: earned - lost, base_withdraw_rate: baseRate, list, credit_info };
 }
 
-/** Whether the app should offer a member with a low rate to raise it by inviting a man. */
+/** Whether the app should offer a member with a low payout rate to raise it by inviting a man. */
 export const needsInvitation = (backend: Backend, me: Member): boolean =>
   ratesOf(backend, me).total_withdraw_rate < 70 && !invited(backend, me.id, Gender.man);
 

@@ -37,11 +37,13 @@ export interface Club {
   /** The day of the last task that was announced to the members. */
   task_day: string;
   renamed?: boolean;
-  /** The day of the last daily packet. `unpaid` counts those that the owner couldn't pay since. */
+  /** The day when the club's daily packet was last due. */
   packet_day: string;
+  /** How many daily packets in a row the club's owner couldn't pay. */
   unpaid: number;
-  /** Since when the club has been frozen, or its owner alone in it. Either ends the club after some days. */
+  /** Since when the club has been frozen, in milliseconds. After seven days, it ends. */
   frozen_at?: number;
+  /** Since when the owner has been the only member, in milliseconds. After three days, the club ends. */
   alone_at?: number;
   /** The free game that each club can have once. */
   free_game?: 'waits' | 'played';
@@ -88,7 +90,7 @@ export interface FriendRequest {
   gift: number;
   number: number;
   apply_content: string;
-  /** 0 waiting, 1 accepted, -1 refused, -2 expired. */
+  /** The status of the friend request: 0 waiting, 1 accepted, -1 refused, -2 expired. */
   status: 0 | 1 | -1 | -2;
   created_at: number;
 }
@@ -231,7 +233,7 @@ export interface PostNotice {
 /** An entry of a member's list of notices. */
 export interface Notice {
   to: string;
-  /** Whose avatar is shown: 1 the reader's, 2 that of `user`, 3 the service's. */
+  /** The avatar beside the notice: 1 the reader's, 2 that of `user`, 3 Corvida's. */
   avatar_type: 1 | 2 | 3;
   user?: string;
   content: string;
@@ -264,7 +266,7 @@ export interface Game {
   punish_num: number;
   /** When the players' time for answers ends; 0 while the game's packet is still open. */
   expiry_time: number;
-  /** The members who must answer the card, and how far each one is. */
+  /** The members who must answer the truth-or-dare card, and how far each one is. */
   players: Record<string, AdvTaskSubmitStatus>;
 }
 
@@ -301,8 +303,9 @@ export interface CardCode {
   /** The member who may give the card away. */
   from?: string;
   created_at: number;
-  /** What has become of the code: redeemed by a member, given to a phone number, or taken back. */
+  /** The id of the member who has redeemed the code. */
   used?: string;
+  /** The phone number that the code was given to. */
   mobile?: string;
   reclaimed?: boolean;
 }
@@ -325,9 +328,9 @@ export type ReviewKind =
 export interface Review {
   id: string;
   kind: ReviewKind;
-  /** The member who is told of the decision. */
+  /** The member who is told whether the staff has approved the request. */
   user: string;
-  /** What the review is about: a member, a party, a task, a proof. */
+  /** The id of what is reviewed: a member, a party, a task, a submission. */
   subject: string;
   /** Some kinds of review store the new values here, others the old ones, which a refusal restores. */
   wanted: object;
@@ -352,7 +355,7 @@ export interface Reservation {
   time: number;
   paid: number;
   unpaid: number;
-  /** 1 being confirmed, 2 confirmed, 4 cancelled. */
+  /** The status of the reservation: 1 being confirmed, 2 confirmed, 4 cancelled. */
   status: number;
   coupon?: Coupon;
 }
@@ -382,7 +385,7 @@ export interface Withdrawal {
   money: number;
   /** Milliseconds. */
   created_at: number;
-  /** `undefined` until the bank has decided. */
+  /** Whether the bank has paid the money out; `undefined` until it reports that. */
   result?: 'paid' | 'fail';
 }
 
@@ -449,14 +452,14 @@ export interface AnimalBet {
   income?: number;
 }
 
-/** The game in which five animals are guessed. */
+/** The animal raffle: members bet on the five animals that are drawn every evening. */
 export interface AnimalGame {
   pool: number;
-  /** The time of the next draw. */
+  /** The time of the next draw of the animal raffle. */
   draw_at: number;
   /** The `draw_at` of the last draw that the world channel was reminded of. */
   reminded?: number;
   bets: AnimalBet[];
-  /** The past draws, the oldest first. */
+  /** The past draws of the animal raffle, the oldest first. */
   draws: { id: string; add_time: string; win_string: string; poolchange: number; bets: AnimalBet[] }[];
 }

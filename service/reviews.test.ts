@@ -204,7 +204,7 @@ test('answers to a personal task and changes of its text are shown once they are
   service.control.review({ approved: true });
   expect((await tasks())[0]).toMatchObject({ context: 'Show me a door.', reward: 150 });
 
-  // What was sent in before still answers the old text, and with the old kind of file.
+  // A submission from before the change keeps the old text of the task and the old kind of file.
   await edit({ context: 'Film a door.', content_type: 2 });
   service.control.review({ approved: true });
   const [sent] = (await host.call('GET', '/personal_task/submit_history')).body.list as Payload[];

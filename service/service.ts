@@ -57,7 +57,7 @@ export async function startService({ port, host, dataFile, quiet, settings }: Op
     async stop() {
       clearInterval(due);
       const closed = sockets.close();
-      http.server.closeAllConnections(); // `close()` would wait for responses that a fault keeps open
+      http.server.closeAllConnections(); // `close()` would wait for responses that simulated faults delay
       await closed;
       await http.close();
       store.save();

@@ -98,7 +98,7 @@ export interface Waiting {
   data: unknown;
   /** When the event was sent, in milliseconds. */
   at: number;
-  /** The batches that must still deliver the event when the member connects again. */
+  /** The batches (see `post.ts`) in which the event must still be sent when the member connects again. */
   batches: string[];
 }
 

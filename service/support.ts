@@ -9,7 +9,7 @@ export interface Conversation {
   messages: Required<SupportMessage>[];
   /** The newest message that the visitor has seen. */
   seen: number;
-  /** The number of a request for the app's log, until the app has confirmed that it has arrived. */
+  /** The id of the service's request for the app's log, until the app has confirmed the request. */
   wantsLog?: number;
 }
 
@@ -27,7 +27,8 @@ export function supportRoutes(server: FastifyInstance, backend: Backend): void {
 
   server.get('/support', async (request) => news(conversations()[visitorOf(backend, request)], request));
 
-  // The app sends this while the chat is open. `after` is the newest message that the visitor has seen.
+  // The app repeats this request while the chat with the customer service is open. `after` is the newest
+  // message that the visitor has seen.
   server.put('/support', async (request) => {
     const conversation = openConversation(backend, request);
     conversation.seen = Math.max(conversation.seen, after(request));

@@ -53,7 +53,7 @@ export const stack =
   (box) =>
     layers.map((layer) => layer(box)).join('');
 
-/** A drawing in a part of the box, its place and size given as shares of the whole. */
+/** A drawing in a part of the box, its place and size given as fractions of the whole. */
 export const at =
   (x: number, y: number, width: number, height: number, drawing: Drawing): Drawing =>
   (box) =>
@@ -94,7 +94,7 @@ export const mirror =
   (box) =>
     `<g transform="translate(${box.width} 0) scale(-1 1)">${drawing(box)}</g>`;
 
-/** Shrinks or enlarges a drawing about a point given in shares of the box. */
+/** Shrinks or enlarges a drawing about a point given in fractions of the box. */
 export const zoom =
   (x: number, y: number, drawing: Drawing, originX = 0.5, originY = 0.5): Drawing =>
   (box) => {

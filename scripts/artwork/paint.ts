@@ -41,7 +41,7 @@ export function gradient(
   );
 }
 
-/** A round gradient; the centre and radius are shares of the painted shape. */
+/** A round gradient; the centre and radius are fractions of the painted shape. */
 export function radial(
   stops: [colour: string, offset: number, opacity?: number][],
   [cx, cy, r]: [number, number, number] = [0.5, 0.5, 0.5],

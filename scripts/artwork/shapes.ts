@@ -33,7 +33,7 @@ export const ellipse =
   ({ width, height }) =>
     `<ellipse cx="${width / 2}" cy="${height / 2}" rx="${width / 2}" ry="${height / 2}" fill="${fill}"/>`;
 
-/** A path whose coordinates are shares of the box, so that it stretches with it. */
+/** A path whose coordinates are fractions of the box, so that the path stretches with it. */
 export const shape =
   (fill: Paint, points: (width: number, height: number) => string, stroke?: Paint, weight = 1): Drawing =>
   ({ width, height }) =>
@@ -56,7 +56,7 @@ export const dust =
     return `<g fill="${fill}">${dots.join('')}</g>`;
   };
 
-/** Four-pointed sparkles at given places: [x, y, size] in shares of the box. */
+/** Four-pointed sparkles at given places: [x, y, size] in fractions of the box. */
 export const sparkles =
   (fill: Paint, places: [x: number, y: number, size: number][]): Drawing =>
   ({ width, height }) => {
@@ -70,7 +70,7 @@ export const sparkles =
       .join('');
   };
 
-/** Rays that leave a point of the box and fill it; the point is given in shares. */
+/** Rays that leave a point of the box and fill it; the point is given in fractions of the box. */
 export const rays =
   (fill: Paint, count = 12, share = 0.5, [x, y] = [0.5, 0.5]): Drawing =>
   ({ width, height }) => {

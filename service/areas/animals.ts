@@ -162,7 +162,7 @@ export function remindOfDraw(backend: Backend): void {
   worldNotice(backend, 10, { remain_time: Math.round(left / 60), jackpot_diamond: game.pool });
 }
 
-/** Draws the animals, pays what was won, and tells the world and the clubs of the winners. */
+/** Draws the winning animals of the raffle, pays the prizes and announces the winners. */
 export function drawAnimals(backend: Backend): void {
   const { state, store } = backend;
   const game = state.animals;
@@ -191,7 +191,7 @@ export function drawAnimals(backend: Backend): void {
   }
 }
 
-/** Announces the result of the newest draw, and who won most. */
+/** Announces in the world channel which animals the raffle has drawn last, and who won most. */
 export function tellWorldOfDraw(backend: Backend): void {
   const { id, win_string, bets } = backend.state.animals.draws.at(-1)!;
   const [luckiest] = winners(backend, bets);
@@ -199,7 +199,7 @@ export function tellWorldOfDraw(backend: Backend): void {
   worldNotice(backend, luckiest ? 11 : 12, { handicap_id: id, win_string, luckystar_info });
 }
 
-/** Adds three past draws. */
+/** Adds three past draws of the animal raffle. */
 export function seedAnimals(backend: Backend): void {
   const game = backend.state.animals;
   const today = nextDraw(backend.clock.seconds());

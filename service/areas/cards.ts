@@ -65,7 +65,7 @@ export function giveCards(backend: Backend, member: Member): void {
     newCard(backend, 3, { from: member.id, ...fields });
 }
 
-/** The codes of the cards that a member can still give away. */
+/** The codes of the cards that the member was given to pass on, and still has. */
 export const cardsGiven = (backend: Backend, member: Member): string[] =>
   cardsOf(backend, member)
     .filter(isUnused)

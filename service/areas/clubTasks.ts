@@ -72,7 +72,7 @@ export const tomorrow: HandlerFor<typeof clubTaskApi.getTomorrowClubTask> = ({ b
 
 const tomorrowOf = ({ clock }: Backend) => dayOf(clock.now() + dayLength);
 
-/** A task that a club has written itself is given on the day after the staff has approved it. */
+/** A task that a club has written itself is its daily task on the day after the staff has approved it. */
 const ownTasks = defineReview<Backend['state']['clubTasks'][string]>('club task', {
   refused: { en: 'The icebreaker of your club was not approved', zh: '您的俱乐部任务未通过审核' },
   decide(backend, { subject, wanted }, approved) {

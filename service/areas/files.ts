@@ -56,7 +56,7 @@ const avatars = defineReview<{ avatar: string }>('avatar', {
   },
 });
 
-/** Reviews of verification videos. `flag_video` is set before the review, and reset if that is refused. */
+/** Reviews of verification videos. `flag_video` is set before the review, and reset after a refusal. */
 const certificates = defineReview<{ before: Flag }>('certificate', {
   refused: { en: 'Your verification video was not approved', zh: '您的验证视频未通过审核' },
   decide(backend, { user, wanted }, is_approved) {

@@ -177,8 +177,8 @@ export function startGame(backend: Backend, packet: Packet): void {
   const luckiest = packet.taken.toSorted((a, b) => b.cents - a.cents).slice(0, game.punish_num);
   game.players = Object.fromEntries(luckiest.map(({ user }) => [user, AdvTaskSubmitStatus.Unsubmitted]));
   game.expiry_time = backend.clock.seconds() + answerTime;
-  // A phone shows that its owner has joined the game when he takes a share. Whoever takes the last share
-  // learns it from this notice.
+  // When a member takes a share, his phone shows that he has joined the game. For the last share, it does so
+  // only at this notice.
   const last_receiver_id = packet.left.length ? undefined : packet.taken.at(-1)?.user;
   clubNotice(backend, club, 17, { type: 1, last_receiver_id, ...describeGame(backend, game) });
 }

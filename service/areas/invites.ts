@@ -188,7 +188,10 @@ function taskOf(backend: Backend, found: Introduction, type: number, language: u
 const openTasks = (found: Introduction) =>
   rewards.filter(({ type, times }) => taken(found, type) < times).map(({ type }) => type);
 
-/** Invited friends who have joined, or (`is_login` 1) people who only opened the invitation in WeChat. */
+/**
+ * Returns what the member has earned by invitations, with the invited friends or, for `is_login` 1, with the
+ * people who only opened the invitation in WeChat.
+ */
 export const prizes: HandlerFor<typeof invitePrizeApi.getApplynewlist> = ({ backend, me, query }) => {
   const friends = confirmed(backend).filter(({ from }) => from === me.id);
   const acquisition = friends.reduce((sum, found) => sum + earned(found), 0);

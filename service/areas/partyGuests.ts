@@ -170,12 +170,12 @@ export const signIn: Handler = ({ backend, me, body }) => {
   const party = partyOf(backend, body.party_id);
   const guest = guestOf(party, me);
   if (party.status !== PartyStatus.Started) throw new Refusal('Party Status Wrong');
-  if (guest.signin_flag === SigninFlag.Signed) return; // a repeated sign-in isn't announced again
+  if (guest.signin_flag === SigninFlag.Signed) return; // a guest's arrival is announced only once
   guest.signin_flag = SigninFlag.Signed;
   partyNotice(backend, party, 9, { user: baseOf(backend, me) });
 };
 
-/** Sends the reward that the owner has paid in advance, as a packet for the guests who have signed in. */
+/** Sends the party's reward, which is paid already, as a packet for the guests who have signed in there. */
 export const sendPacket: Handler = (call) => {
   const { backend, me, body } = call;
   const party = ownParty(call, body.party_id);

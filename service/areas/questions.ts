@@ -26,7 +26,7 @@ const textOf = (place: number, language: number) => {
   };
 };
 
-/** The next question for a member's draft. Skipped questions come again after all others. */
+/** The next question for the questionnaire that a member is writing. Skipped questions come last. */
 function draftOf({ state }: Backend, me: string, language: unknown) {
   const draft = state.drafts[me] ?? { answers: {}, skipped: [] };
   state.drafts[me] = draft;

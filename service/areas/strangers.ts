@@ -32,7 +32,7 @@ function strangerInfo(backend: Backend, member: Member, me: Member): StrangerInf
   };
 }
 
-/** Returns the verification video that every third woman seems to have sent. */
+/** Returns a generated verification video for every third woman, and null for everybody else. */
 export const certifyVideo = (backend: Backend, { id, info }: Member) =>
   info.gender === Gender.woman && Number(id) % 3 === 0
     ? {

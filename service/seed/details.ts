@@ -1,7 +1,7 @@
 import { sportsOf } from '../areas/profile';
 import type { MemberInfo } from '../state';
 
-/** What a member has written in the profile. Members share these texts. */
+/** What a member has written in the profile. Several seeded members have the same texts. */
 type Row = [school: string, education: string, position: string, interest: string, introduction: string];
 
 const details: Record<'en' | 'ch', Row[]> = {

@@ -82,7 +82,7 @@ const superLabel: Drawing = stack(
   at(0.32, 0.24, 0.62, 0.52, word('SUPER', ink.brown)),
 );
 
-/** A super club's frame: gold around the square of members, a crown above it. */
+/** A super club's frame: gold around the square with its members' avatars, a crown above it. */
 const clubFrame: Drawing = stack(
   put(0, 9, 50, 50, rect('none', { radius: 7, stroke: metal.sun, weight: 2.4 })),
   put(16, 0, 18, 13, icon('crown', metal.sun, { weight: 1.2, fill: true })),

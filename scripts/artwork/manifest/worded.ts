@@ -8,7 +8,7 @@ import { lines, word } from '../recipes/word';
 import { disc, rect } from '../shapes';
 import { by, type Entry, folder, type Lang } from './types';
 
-/** The coin that opens a Hongbao. */
+/** The coin that opens a red packet. */
 const openCoin = (text: string): Drawing =>
   stack(
     disc('rgba(0,0,0,.18)'),

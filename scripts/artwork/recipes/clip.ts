@@ -54,7 +54,7 @@ export const sample =
     )(box);
   };
 
-/** A fingertip that comes, presses once and leaves; x and y are shares of the picture. */
+/** A fingertip that comes, presses once and leaves; x and y are fractions of the picture. */
 const finger =
   (x: number, y: number, press: number): Drawing =>
   ({ width, height, time }) => {

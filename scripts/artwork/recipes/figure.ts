@@ -37,7 +37,7 @@ const rim = define(
   `<filter id="ID" x="-20%" y="-20%" width="140%" height="140%"><feGaussianBlur in="SourceAlpha" stdDeviation="1.7"/><feComponentTransfer result="edge"><feFuncA type="linear" slope="14" intercept="-1.2"/></feComponentTransfer><feFlood flood-color="#fff"/><feComposite in2="edge" operator="in"/><feMerge><feMergeNode/><feMergeNode in="SourceGraphic"/></feMerge></filter>`,
 );
 
-/** A figure with a white rim, which moves. The picture `beside` it has a movement of its own. */
+/** A moving figure with a white rim. The picture `beside` it has a movement of its own. */
 export function sticker(main: Drawing, motion: Motion, beside?: Drawing): Drawing {
   const moving = inset(9, motions[motion](main));
   const prop = beside && motions[motion === 'bounce' ? 'rock' : 'beat'](beside);

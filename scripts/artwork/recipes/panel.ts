@@ -100,7 +100,7 @@ export const circular = (drawing: Drawing): Drawing => masked(disc('#fff'), draw
 
 export const glow = (colour: string = ink.gold, opacity = 0.8): Drawing => rect(lamp(colour, opacity));
 
-/** A burst of light: rays that fade with their distance from a point given in shares. */
+/** A burst of light: rays that fade with their distance from a point given in fractions of the box. */
 export const burst = (
   colour: Paint,
   opacity: number,
