@@ -379,7 +379,7 @@ export class VideoSession {
 
   // ── The end of a call ─────────────────────────────────────────────────────────────────────────────────────
 
-  /** The member refuses, withdraws or hangs up. */
+  /** The member declines the call, cancels it before it is answered, or ends it. */
   hangUp = () => void this.end(endings[this.status].own, { isActive: Flag.yes });
 
   /** Ends the call, for whatever reason. Returns how long the two have talked, in milliseconds. */

@@ -44,8 +44,8 @@ const goodbyes: Partial<Record<End, string>> = {
 };
 
 /**
- * Tells the other phone that a call of the last run is over. Firefox closes a page's connection before the
- * page can tell the other phone, which would go on ringing.
+ * Tells the other phone that a call is over, after the app ended during it. Firefox closes a page's
+ * connection before the page can tell the other phone, which would go on ringing.
  */
 async function sayGoodbye({ target, type, ...call }: NonNullable<EventConfig['videoCallCloseEvent']>) {
   const { sessionId, duration, isRequest, timestamp } = call;

@@ -145,7 +145,7 @@ test('a call that is refused or withdrawn stops ringing on both sides and tells 
   service.control.sockets(lin, 'repeat');
   a.calls.cancel();
   await ended(End.Cancel, Flag.yes);
-  expect(b.unread(leo)).toBe(unread + 1); // one call, one message, though it was withdrawn twice
+  expect(b.unread(leo)).toBe(unread + 1); // one message, though the caller's `cancel` arrived twice
 });
 
 test('friends can call each other before their lists of friends are loaded', async () => {

@@ -80,7 +80,10 @@ export const videoCallService = {
     }
   },
 
-  /** Rejects with a `VideoCallRequestResult` when the member refuses camera or microphone. */
+  /**
+   * Accepts or declines the call that rings. It is declined, too, if the member refuses the camera or the
+   * microphone: the promise then rejects with a `VideoCallRequestResult`.
+   */
   async response(accept: boolean): Promise<void> {
     const session = store().openSession;
     const refused = accept ? await refusedPermission() : undefined;
@@ -119,8 +122,9 @@ export const videoCallService = {
   },
 
   /**
-   * Adds a gift to the private chat that the service has recorded, although its response was lost. The
-   * response had the packet's id: `ownId` replaces it, unless the call still shows a packet of the same gift.
+   * Called when the service has recorded a gift although its response was lost: adds the gift to the private
+   * chat. The packet's id was in that response: `ownId` is used instead, unless the call still shows a packet
+   * of the same gift.
    */
   keepLostGift(gift: Omit<KeptGift, 'num' | 'packetId'>, ownId: string): void {
     const shown = store().shouldPacketVideoGift(gift.giftId, gift.userId, VideoCallGiftFlag.Send);

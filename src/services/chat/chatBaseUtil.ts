@@ -9,7 +9,7 @@ import { handlePacketBrief, handlePreReceivePacketError } from './display/packet
 
 /** Where the bubble of actions goes: next to the pressed message. */
 interface BubblePlace {
-  /** Whether the bubble is above the message. */
+  /** Whether the bubble of actions is above the pressed message, not below it. */
   isTop: boolean;
   positionStyle: { position: 'absolute'; top: number; left?: number; right?: number };
 }

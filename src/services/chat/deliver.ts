@@ -73,7 +73,7 @@ async function risenPrice(chat: Chat): Promise<number | undefined> {
   const { appStore } = createStores();
   const price = () => Number(appStore.backendConfig?.[worldPriceKey(chat)]);
   const known = price();
-  await withTimeout(priceLimit, refreshPrices()).catch(() => {}); // the message then costs what was known
+  await withTimeout(priceLimit, refreshPrices()).catch(() => {}); // then the last known price counts
   return price() > known ? price() : undefined;
 }
 

@@ -15,8 +15,8 @@ import { lateMessages } from './lateMessages';
 import { updateContent } from './updateContent';
 
 /**
- * Replaces order reminders that have changed: the new one has the id of the earlier one, and may arrive
- * together with it.
+ * Replaces reminders of a reservation that have changed: the new one has the id of the earlier one, and may
+ * arrive together with it.
  */
 async function replaceReminders(store: ChatStore, chats: Chat[]): Promise<void> {
   for (const chat of chats) {

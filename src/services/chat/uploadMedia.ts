@@ -35,7 +35,7 @@ const refusals: Record<string, ClubEvent | undefined> = {
   'Task Is Over': ClubEvent.TaskOver,
 };
 
-/** When the service refuses the answer to a club's task, an event tells the club's room why. */
+/** Runs `call`, which hands in an answer to a club's task. If it is refused, the club's screen says why. */
 async function callForClub<Answer>(chat: Chat, call: () => Promise<Answer>): Promise<Answer> {
   if (!(await currentMessage(chat))) throw new Error('The answer was taken back');
   try {

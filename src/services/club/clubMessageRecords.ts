@@ -41,7 +41,7 @@ async function reloadPage(): Promise<void> {
   clubMessageRecords.updateclubMsgStore(await clubMessageRecords.getUserClubMessage(shown.page));
 }
 
-/** Adds an invitation or application to a club, with the sender's reason, which only the service has. */
+/** Stores an invitation or application for a club, and loads the reason that its sender has given. */
 async function addAnnounced(id: Id, clubid: Id, other: Member, content: (reason: string) => string) {
   const { reason, status, type } = await clubApi.getClubMsg(id);
   const entry = { id: String(id), clubid: String(clubid), status, type, read_status: 0 };

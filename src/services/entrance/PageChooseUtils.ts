@@ -12,7 +12,7 @@ import { prepareSignedIn } from './prepareSignedIn';
 
 /** Decides where a signed-in person goes, and prepares what that page needs before it opens. */
 export const PageChooseUtils = {
-  /** Permissions that the guide asks for, one after the other. */
+  /** Permissions that the page `UnifiedAuth` asks for, one after the other. */
   permissionsList: [] as string[],
   changeLogFlag: false,
 

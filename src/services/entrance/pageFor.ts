@@ -42,7 +42,7 @@ const auditPages: Record<Audit, Page | typeof registrationPage> = {
   [Audit.Approved]: 'home',
 };
 
-/** The page for a member; `undefined` if this version of the app doesn't know the state of the audit. */
+/** The page for the state of a member's registration; `undefined` for a state that the app doesn't know. */
 export function pageFor(user: SelfInfo, info?: Partial<RegisterInfo>): Page | undefined {
   const page = auditPages[user.flag_check as Audit];
   return typeof page === 'function' ? page(user, info) : page;

@@ -24,7 +24,7 @@ class FileCacheService {
   readonly cacheMap = new Map<string, FileCache>();
   /** Addresses that are being loaded right now, with the copy that each will have. */
   readonly downloadQueue = new Map<string, Promise<string>>();
-  /** The `downloadId` of the last request for a file that the phone doesn't have. */
+  /** Set when the phone has no copy of a requested file: the `downloadId` of that request. */
   cmpDownloadEvent?: { id: string } = undefined;
 
   constructor() {

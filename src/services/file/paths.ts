@@ -25,7 +25,7 @@ const folders: Record<FileCacheType, (type: FileType) => string> = {
   [FileCacheType.User]: ofMember,
 };
 
-/** Old voice messages come as MP3; none is sent any more. */
+/** A random name for a new file. Only old voice messages are MP3: the app now records another format. */
 const newName = (type: FileType) => randomId() + (type === FileType.OldAudio ? '.mp3' : fileKind(type).ext);
 
 /** A new path for a file, as records store it: relative to the documents folder, which an update can move. */

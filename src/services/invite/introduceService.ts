@@ -41,7 +41,7 @@ const changeStored = (change: (list: IntroduceRequest[]) => IntroduceRequest[]):
  */
 class IntroduceService {
   private readonly introduces = new Set<string>();
-  /** Requests whose answers have failed since the app started. */
+  /** Requests to which the member's answer could not be sent, since the app started. */
   private readonly failed = new Set<string>();
 
   async showIntroduceOverlay(request: IntroduceRequest): Promise<void> {

@@ -155,7 +155,7 @@ export const OverlayUtil = {
     await coupon;
   },
 
-  // ── Gifts, tips and names ─────────────────────────────────────────────────────────────────────────────────
+  // ── Gifts, hints beside a view, refused names ─────────────────────────────────────────────────────────────
 
   toggleGift(show: boolean, props?: Views['giftPicker']): void {
     if (!show) {

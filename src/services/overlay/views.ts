@@ -30,7 +30,7 @@ export interface Purchase {
 }
 
 export interface PaySheet extends Purchase {
-  /** Whether the page of the purchase shows that it succeeded. No card then tells of the bought diamonds. */
+  /** Whether the page that sells something shows the success itself: no other message then tells of it. */
   isToldOnPage: boolean;
   /** Whether the member still waits for the pay channel that he has chosen. */
   isWanted: () => boolean;
@@ -65,8 +65,9 @@ declare module '../../core/ui' {
       /** Set during a call, which nobody should leave for the help centre. */
       hideContactUs?: boolean;
       onChoose: (option: RechargeOption) => void;
-      /** Opens the sheet for large deposits. Some phones offer them through the official account instead. */
+      /** Opens the sheet for large deposits. On iPhones, `onLargeByAccount` is called instead. */
       onLarge: () => void;
+      /** Leads to the app's WeChat account, which takes large deposits. */
       onLargeByAccount: () => void;
     };
     largeRecharge: { onChoose: () => void };

@@ -43,7 +43,10 @@ class ReddotCacheManager {
     });
   }
 
-  /** Loads the news of all kinds or of one. Guests get them, too; applicants only those of competitions. */
+  /**
+   * Updates all badges, or those of one type. Guests have them, too; members who wait for approval only have
+   * the badge of the competition.
+   */
   async apiSync(type?: ReddotType): Promise<void> {
     const { selfStore } = createStores();
     if (!selfStore.userInfo) return;

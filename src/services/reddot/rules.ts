@@ -145,7 +145,7 @@ export const kinds: Record<ReddotType, Kind> = {
     rule: (report, { state, time, extra: whole }) => {
       if (!whole && !state) return undefined;
       const changes = whole
-        ? { master: null, ...report } // a whole report without a `master`: the first place is free
+        ? { master: null, ...report } // without a `master`, nobody leads the competition
         : { ...report, created_at: Math.floor(time / 1000) };
       // The broadcast about a new competition is the same for everybody: it doesn't say who has entered.
       const isNew = !!whole && !sameId(report.id, state?.id);

@@ -8,7 +8,7 @@ import { translate } from '../../i18n/translate';
 import { wechat } from '../../platform/wechat';
 import type { Card } from '../../platform/wechat/types';
 
-/** What one membership card is worth. */
+/** What one membership card is worth, in yuan. */
 const money = 10000;
 
 /** Gives a membership card away: a friend gets a link in WeChat that lets one person in. */

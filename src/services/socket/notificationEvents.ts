@@ -50,7 +50,7 @@ const releases: Record<number, ClubEvent | undefined> = {
  * arrives alone or in the batch of missed events.
  */
 const notices: Record<string, Notice> = {
-  // Bans, the audit of a registration, guests
+  // Bans, registrations, guests without a membership
   ban: ({ result, reason }) => result === 'banned' && eventConfig.emitApiEvent(ApiEvent.Ban, reason),
   verified_user_list_no: ({ num }) => stores().authStore.changeSequence(Number(num)),
   verified_user: (data) => stores().authStore.changeResult(data),
@@ -58,7 +58,7 @@ const notices: Record<string, Notice> = {
   user_tourist_overdue: (data) => stores().selfStore.touristInfoChange('expired', data),
 
   // The member's own record and money
-  /** Tells the member that a change of her profile was refused, even when her record can't be loaded. */
+  /** The service has approved or refused a change of the member's profile. She is told of a refusal. */
   modify_approved: async (data) => {
     await refreshSelf();
     const isName = data.type === 'nickname';

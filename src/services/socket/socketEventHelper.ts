@@ -11,7 +11,7 @@ export interface EventIdentity {
   type: SocketEventType;
   /** The path of the event id in the payload, such as "data.event_id". */
   id: string;
-  /** The path of a field in the payload. If set, payloads without this field are always handled. */
+  /** The path of a field. Payloads without it are handled each time they arrive, whatever their event id. */
   command?: string;
 }
 
@@ -40,7 +40,7 @@ function parsedOrUndefined(payload: unknown): unknown {
 let lastLookup: Promise<string[]> = Promise.resolve([]);
 
 /**
- * The ids of the events that were handled before. Without ids, the call only waits for the lookup that is
+ * Finds out which of these events were handled before. Even without ids, it waits for the lookup that is
  * running: a new message mustn't overtake messages that were missed.
  */
 function handledBefore(ids: string[], type: SocketEventType): Promise<string[]> {

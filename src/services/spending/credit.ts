@@ -6,7 +6,7 @@ import { payable } from './payable';
 import { isSince } from './proof';
 import { memberDecidesByBalance } from './searchRecords';
 
-/** What members do with the credit that gifts have brought them. */
+/** Members earn tickets with gifts that they receive, and turn them into money or diamonds here. */
 
 export const withdrawal = payable<{ tickets: number }, { remain_ticket: number }>({
   kind: 'withdrawal',

@@ -13,7 +13,7 @@ import { memberDecidesByBalance } from './searchRecords';
 
 const betsPlaced = async () => (await animalsGameApi.getGameRecords({ pos: 0, limit: 1 })).total;
 
-/** Whether bets were placed, when their draw is over. The answer is final: nobody can add bets any more. */
+/** Whether bets reached the service before their draw, which is over: the answer can't change any more. */
 async function proofAfterDraw(notes: string[], { countBefore }: Payment, drawnAt: number): Promise<Proof> {
   const day = serviceDay(drawnAt);
   const draw = await findRow(animalsGameApi.getGuessHistory, ({ add_time }) => add_time === day);
@@ -42,7 +42,7 @@ export const bets = payable<string[], object>({
   },
 });
 
-/** The packet with which a questionnaire is published, in yuan. */
+/** Publishing a questionnaire, for which its author pays a red packet of `money` yuan. */
 export const questionnaire = payable<{ money: number }, { diamond: number }>({
   kind: 'questionnaire',
   subject: ({ money }) => String(money),
@@ -50,9 +50,9 @@ export const questionnaire = payable<{ money: number }, { diamond: number }>({
   send: ({ money }) => worldQuestionApi.postQuestion(money),
   requiredFields: ['diamond'],
   /**
-   * Some packets are listed only when their questionnaire is over. Until then, the draft proves the payment:
-   * publishing it deletes the chosen questions, and the service offers a first one again. After `NotFound`,
-   * the member may have deleted them herself.
+   * Some red packets are listed only when their questionnaire is over. Until then, the draft proves the
+   * payment: publishing empties it, so that the service offers a question to choose again. An empty draft
+   * proves nothing after `NotFound`: the member may have emptied it herself.
    */
   async find(_, payment) {
     const { list } = await rechargeApi.getPackList(0, 20, 'send');

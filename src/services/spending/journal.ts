@@ -96,7 +96,7 @@ function inTurn(
   return ending;
 }
 
-/** What an earlier equal payment means for the next one: how that ends, or the id to send it with. */
+/** How a payment that repeats an earlier one ends without being sent, or the id to send it with. */
 interface Known {
   ending?: Ending;
   id?: string;
@@ -184,7 +184,7 @@ async function send(sent: Case, during: During): Promise<Ending> {
   return settle(sent, { isPageWaiting: true });
 }
 
-/** The ending that a failure proves; `undefined` when only the service's records can tell. */
+/** How a payment with a failed request ended; `undefined` when only the service's records can tell. */
 async function endingAfter(
   failure: unknown,
   payment: Payment,
@@ -374,8 +374,8 @@ async function settleNoted(): Promise<void> {
   const noted = await pendingPayments.of(ownId() ?? '');
   const open = noted.filter(({ state }) => state === PaymentState.Open);
   await Promise.all(open.map(settleLater));
-  // The open payments come first, as a new record more likely belongs to one of them. The member knows that
-  // the others weren't found: only clear proof is worth telling.
+  // The member has heard that these payments weren't found, so only clear proof is worth telling. They come
+  // after the open payments, to which a new record more likely belongs.
   for (const payment of noted.filter((one) => !open.includes(one))) {
     const what = payables.get(payment.kind);
     if (!what || payment.time < TimeUtils.now() - config.payment.remembered) await forget(payment);

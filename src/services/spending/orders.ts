@@ -67,7 +67,7 @@ export async function pricedToday(purchase: Purchase): Promise<Purchase | undefi
   return money > 0 ? { ...purchase, goods: diamonds, actualMoney: money } : undefined;
 }
 
-/** Orders that a member needs only once are equal: any card, or a table in one house at one time. */
+/** Names what an order is for. All membership cards have one name, as no member needs a second card. */
 function subjectOf({ payType, details }: Purchase): string {
   const { recharge_id, merchant_id, reserve_time, lifestyle_merchant_reserve_id } = (details ??
     {}) as Payload;
@@ -102,7 +102,7 @@ export const order = payable<Order, Purchase>({
     if (result === 'success') return { found };
     return result === 'cancel' ? 'never' : 'no';
   },
-  /** False only for a table that is found to be paid later: no page shows that, and no diamonds arrive. */
+  /** False only for a reserved table whose payment is found late: nothing else in the app tells of it. */
   isTold: (wish, later) => !later || !isReservation(wish),
   paid({ payType, details }) {
     const { lifestyle_merchant_reserve_id: id } = (details ?? {}) as Payload;

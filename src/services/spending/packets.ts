@@ -15,7 +15,7 @@ export const packet = payable({
   name: () => translate('theHongbao'),
   send: packetActions.sendPacket,
   requiredFields: ['id', 'remain_diamond'],
-  /** Only the service knows what it costs to skip a task. All other packets name their sum. */
+  /** The service sets the price of skipping a club's task. All other red packets cost the sum in the form. */
   priceNow: async (form, read) =>
     form.type === PackType.Task ? (await clubApi.getClubTaskMoney(form.club_id!)).money : read,
 

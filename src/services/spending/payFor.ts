@@ -29,7 +29,7 @@ const refusals: Record<string, TextKey> = {
   'U R Girl': 'payCardForMen',
 };
 
-/** Before the time `until`, only the page that sold diamonds tells of their arrival: no card does. */
+/** Before the time `until`, only the page that sold diamonds tells the member that they have arrived. */
 const quiet = resetAtSignOut({ until: 0 });
 /** How long after a payment the diamonds may arrive. */
 const latestArrival = 10_000;
@@ -70,7 +70,7 @@ async function payOnPage(charged: ChargeOrder): Promise<PayCallbackKey | undefin
   return PayCallbackKey.PayCancel;
 }
 
-/** The phone's payment module returns the result itself, as a rule. */
+/** Pays in the phone's payment module, which usually returns the result itself. */
 async function payInModule({ charge }: ChargeOrder): Promise<PayCallbackKey | undefined> {
   const result = await payModule.pay(charge);
   if (!result) throw unanswered();

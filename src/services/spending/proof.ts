@@ -5,7 +5,7 @@ import type { Payment } from '../../models/payment';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import type { Proof } from './payable';
 
-/** Whether a record may be as new as the payment: records have whole seconds. */
+/** Whether a record, whose time is in whole seconds, may have been made at or after the time of a payment. */
 export const isSince = ({ time }: Payment, seconds: number | string): boolean =>
   Number(seconds) >= Math.floor(time / 1000);
 

@@ -14,9 +14,9 @@ import { findRow, isSince } from './proof';
 interface Reward {
   submitId: Id;
   userId: string;
-  /** The message that shows the proof; missing when the proof is rewarded in the list of proofs. */
+  /** The message that proves that the task is done; missing for a reward from the list of all proofs. */
   chat?: Submission;
-  /** With a message: 1 tells the world channel, -1 keeps the reward private. */
+  /** Only with `chat`: 1 tells the world channel of the reward, -1 keeps it private. */
   flag?: 1 | -1;
 }
 

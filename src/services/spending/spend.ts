@@ -125,7 +125,7 @@ async function load(
   }
 }
 
-/** Loads what a yuan costs now. */
+/** Loads how many diamonds a yuan is worth today. */
 const loadRate = (options?: SpendOptions): Promise<boolean> =>
   load(() => createStores().appStore.updateBackendConifgWithApi(), options);
 

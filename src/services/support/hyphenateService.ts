@@ -42,7 +42,7 @@ class HyphenateService {
     if (!handleVideoCallError()) support.present(createStores().appStore.lang ?? 'zh');
   }
 
-  /** Counts unread messages for the member, or for the device while nobody is signed in. */
+  /** Updates the badge of the customer service's messages, for the member or for a signed-out device. */
   private count = (unread: number): void => {
     const { selfStore, bubbleStore } = createStores();
     const signedIn = selfStore.userInfo && bubbleStore.mainBubble;

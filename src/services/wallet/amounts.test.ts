@@ -7,7 +7,7 @@ const configured = (backendConfig: AppStore['backendConfig']) =>
   Object.assign(createStores(), { appStore: { backendConfig } });
 
 test.each([
-  // the price in yuan, its diamonds, 105 diamonds in yuan, 3 yuan in diamonds
+  // so many yuan buy so many diamonds; then 105 diamonds in yuan, and 3 yuan in diamonds
   [1, 10, '10.5', '30'],
   [1, 1, '105', '3'],
   [2, 13, '16.15', '20'],

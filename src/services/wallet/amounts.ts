@@ -35,7 +35,7 @@ const written = (amount: number) => (diamondsPerYuan() ? thousands(amount) : unk
 export const diamondsAsYuan = (diamonds: number | string | null | undefined): string =>
   diamonds == null ? '' : written(diamondsToYuan(diamonds));
 
-/** What the service's configuration asks for something now; `undefined` when it has no price any more. */
+/** Loads today's price from the service's configuration; `undefined` when that has no such price any more. */
 export async function priceToday(key: Amount): Promise<number | undefined> {
   const { appStore } = createStores();
   await appStore.refreshBackendConfig();

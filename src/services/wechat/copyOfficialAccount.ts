@@ -7,7 +7,7 @@ import { clipboard } from '../../platform/clipboard';
 import { wechat } from '../../platform/wechat';
 import { dialogOf } from '../overlay/dialogOf';
 
-/** The official account can only be followed inside WeChat: copies its name, and opens WeChat. */
+/** The app's WeChat account can only be followed inside WeChat: copies its name, and opens WeChat. */
 export async function copyOfficialAccount(
   title: TextKey,
   content: TextKey,

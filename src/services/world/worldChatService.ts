@@ -18,8 +18,8 @@ interface WorldItem {
 }
 
 /**
- * Whether a batch that begins at the place `first` is stored, and whether more is fetched. `expected` is the
- * place of the next item for this phone.
+ * Decides whether to store a batch of messages that begins at the place `first`, and whether to fetch more.
+ * `expected` is the place of the next message that this phone lacks.
  */
 export function readBatch(isFetch: boolean, expected: number | undefined, first: number) {
   if (expected === undefined) return { store: isFetch, fetch: isFetch };
@@ -111,7 +111,7 @@ export const worldChatService = {
 
   // ── Messages that moderators delete or restore ────────────────────────────────────────────────────────────
 
-  /** A change waits until the batches before it are stored, as they may contain its message. */
+  /** Deletes or restores a message, after storing the batches that came before: they may contain it. */
   onStatus(change: StatusChange): void {
     inTurn(() => apply([change]));
     if (isBehind) this.updatedMsg();

@@ -22,7 +22,7 @@ export type PacketForm = Omit<PacketBody, 'type' | 'message_no'> & {
 export interface GameForm {
   type: PackType.Adventure;
   club_id: string;
-  /** The game of another member, whose challenge this member passes on. */
+  /** The id of another member's game, if this member passes its card on to the club. */
   pid?: Id;
   user_num?: Id;
   total_money?: Id;

@@ -24,7 +24,7 @@ const verdicts: Record<Verdict, Partial<PersonalTaskSubmit>> = {
   reject: { isReject: Flag.yes },
 };
 
-/** A proof is judged in its conversation or in the list of all proofs: both show the verdict. */
+/** Shows whether the proof of a task was accepted: in its conversation, and in the list of all proofs. */
 export async function showVerdict(submitId: Id, verdict: Verdict, known?: Submission): Promise<void> {
   const { selfStore, taskHistoryStore, privateChatStore } = createStores();
   taskHistoryStore.addPraiseStatus(submitId, verdict);
@@ -55,7 +55,7 @@ const setAdventure = (id: string, status: ClubTaskStatus) => clubRoom().updateCl
 export const showLiked = ({ id, content }: Submission) =>
   content.clubTaskSubmit ? setTask(id, Good) : setAdventure(id, Good);
 
-/** Adds the reward for a proof to the conversation, as a red packet. */
+/** Adds the red packet that rewards a member for a task to the conversation. */
 export async function showReward(chat: Submission, packet: RewardPacket, messageNo: string): Promise<void> {
   const content = {
     packId: packet.id,

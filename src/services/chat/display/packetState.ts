@@ -34,7 +34,7 @@ export function handlePreReceivePacketError(chat: Packet, error: unknown): void 
   // The host of a party has a share in its packet, too, and must still be able to open it.
   const isHost = chat.content.type === PackType.Party && isMe(chat.sender);
   if (status === Receive && isHost) return;
-  storeStatus(chat, status).catch(() => {}); // the service will refuse the next attempt, too
+  storeStatus(chat, status).catch(() => {}); // the next attempt to open the packet is refused, too
 }
 
 /** Updates the status of a packet when its sender looks at it. */
