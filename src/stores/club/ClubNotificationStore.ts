@@ -21,7 +21,7 @@ function openingOf({ reason, file, club_name }: ClubNotification): string | unde
   if (reason) return reason;
   if (!file?.file_url) return undefined;
   const name = inChinese() ? `【${club_name}】` : ` [${club_name}]`;
-  return translate('superClubApplyReason') + (club_name ? name : ''); // a closed club has no name
+  return translate('superClubApplyReason') + (club_name ? name : ''); // a dissolved club has no name
 }
 
 /** Makes the first line of a thread from the application or invitation itself. This line isn't stored. */
@@ -46,7 +46,7 @@ function withFirstLine(entry: ClubNotification): ClubNotificationItem {
 const removeFromMembers = ({ club_id, user_id }: ClubNotification) =>
   createStores().clubMemberListStore.removeClubMember(String(club_id), user_id);
 
-/** The club message centre: who wants to join the member's clubs, and whom the member wants to join. */
+/** The club message centre: applications to the member's clubs, and invitations to other clubs. */
 export class ClubNotificationStore {
   readonly result = new PagedList<ClubNotificationItem>({
     load: async ({ pos, limit }) => {
@@ -87,7 +87,7 @@ export class ClubNotificationStore {
   modifyStatus = (id: string, status: ClubApplicationStatus) => this.change(id, () => ({ status }));
   modifyLoadingStatus = (id: string, isLoading: boolean) => this.change(id, () => ({ isLoading }));
 
-  /** Adds a line to an entry's thread, unless the line is there already or the entry has no thread. */
+  /** Adds a reply to an application or invitation, unless it is there already or there is no text to reply to. */
   addChat(id: string, line: SpaceChat): void {
     this.change(id, ({ msgChatList }) =>
       !msgChatList || msgChatList.some((known) => known.id === line.id)
