@@ -8,11 +8,11 @@ import { spaceChatService } from '../../services/club/spaceChatService';
 import { sameId } from '../../utils/sameId';
 import { PagedList, RefreshState } from '../paging/PagedList';
 
-/** An application to a club or an invitation into one, with what was written about it. */
+/** An application to a club or an invitation into one, with the replies to it. */
 export interface ClubNotificationItem extends ClubNotification {
-  /** What was written about the entry, oldest line first; `undefined` for an entry without a text. */
+  /** The text of the application or invitation, then the replies to it; `undefined` without a text. */
   msgChatList?: SpaceChat[];
-  /** Whether the member has accepted the application or invitation, and awaits the response. */
+  /** Whether the member has accepted the application or invitation, and the service hasn't responded yet. */
   isLoading?: boolean;
 }
 
@@ -41,7 +41,7 @@ function withFirstLine(entry: ClubNotification): ClubNotificationItem {
 
 /**
  * The service doesn't tell this phone when a secretary removes a member. But an applicant can't be a member,
- * and is therefore removed from the club's list.
+ * and is therefore removed from the club's list of members.
  */
 const removeFromMembers = ({ club_id, user_id }: ClubNotification) =>
   createStores().clubMemberListStore.removeClubMember(String(club_id), user_id);
@@ -61,7 +61,7 @@ export class ClubNotificationStore {
     atLeast: { [RefreshState.FirstLoad]: 1000, [RefreshState.FooterRefreshing]: 1000 },
   });
 
-  /** Adds the replies stored on this phone to their entries. The list is shown without waiting for them. */
+  /** Adds the replies stored on this phone to the list, which is shown without waiting for them. */
   private async addReplies(ids: string[]): Promise<void> {
     const replies = await spaceChatService.getSpaceChatList(ids).catch(() => undefined);
     if (!replies) return; // the entries can be read without their replies
@@ -87,7 +87,7 @@ export class ClubNotificationStore {
   modifyStatus = (id: string, status: ClubApplicationStatus) => this.change(id, () => ({ status }));
   modifyLoadingStatus = (id: string, isLoading: boolean) => this.change(id, () => ({ isLoading }));
 
-  /** Adds a reply to an application or invitation, unless it is there already or there is no text to reply to. */
+  /** Adds a reply to an application or invitation that has a text, unless the reply is there already. */
   addChat(id: string, line: SpaceChat): void {
     this.change(id, ({ msgChatList }) =>
       !msgChatList || msgChatList.some((known) => known.id === line.id)

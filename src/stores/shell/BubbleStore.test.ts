@@ -104,7 +104,7 @@ test('badges outlive a restart, except those of messages that have been read', a
 test('a thousand events at once are all counted, and stored in a few writes', async () => {
   const { set } = keyValue;
   const writes = vi.spyOn(keyValue, 'set').mockImplementationOnce(async (...first) => {
-    await new Promise((resolve) => setTimeout(resolve, 30)); // the phone is busy
+    await new Promise((resolve) => setTimeout(resolve, 30)); // the first write takes long
     await set(...first);
   });
   const one = (event: number) => store.countOnce(event, () => store.addFriendRequestNum(1));

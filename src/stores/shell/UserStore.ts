@@ -158,7 +158,7 @@ export class UserStore {
     userDao.updateAvatarFrame(id, avatar_frame).catch(() => {});
   }
 
-  /** Removes a kind of frame that has expired from all avatars. */
+  /** Removes an expired kind of frame from all avatars. */
   resetAvatarFrame(frame: AvatarFrame): void {
     if (this.userInfo?.avatar_frame === frame) this.updateAvatarFrame(this.userInfo.id, AvatarFrame.None);
     userDao.resetAvatarFrame(frame).catch(() => {});

@@ -50,7 +50,7 @@ export class WithdrawRatioStore {
     }
   }
 
-  /** Reloads the rate without a loading indicator. Resolves with false after a failure: the old one stays. */
+  /** Reloads the payout rate without a loading indicator. Resolves with false if the old one has to stay. */
   async updateWithdrawRatioList(): Promise<boolean> {
     const answer = await withdrawApi.getWithdrawList().catch(() => undefined);
     if (answer) this.apply(answer.data);
