@@ -256,7 +256,7 @@ class ChatDao extends Dao<ChatRow> {
 
   /**
    * The message that the ticker of the world channel shows first: the newest one, except for notices that
-   * somebody has opened a packet.
+   * somebody has opened a red packet.
    */
   async queryForLastWorldChatBubble(selfId: string): Promise<Chat | undefined> {
     const packetTaken = `contentType = ${ChatContentType.System}
@@ -717,8 +717,8 @@ class ChatDao extends Dao<ChatRow> {
 }
 
 export const chatDao = new ChatDao(schema, {
-  // A search for a packet compares the content of rows. With this index, it reads only packets instead of all
-  // messages.
+  // A search for a red packet compares the content of rows. With this index, it reads only red packets
+  // instead of all messages.
   indexes: [
     `create index if not exists index_Chat_packet on Chat (owner) where contentType = ${ChatContentType.Packet}`,
     'create index if not exists index_Chat_unanswered on Chat (owner) where unanswered is not null',

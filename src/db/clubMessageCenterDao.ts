@@ -87,7 +87,7 @@ class ClubMessageCenterDao extends Dao<ClubMsg> {
     return true;
   }
 
-  /** Stores the text that an entry has after a reply, and moves the entry to the top of the list. */
+  /** Stores an entry's text, to which a reply was appended, and moves the entry to the top of the list. */
   updateMsgContent(id: string, content: string): Promise<true> {
     return this.change(id, { content, update_time: TimeUtils.now() });
   }

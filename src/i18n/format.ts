@@ -4,9 +4,9 @@ import { isolated } from '../utils/text/isolated';
 type Value = string | number | null | undefined;
 
 /**
- * Fills the placeholders of a text: `${nickname}` from one record, `${0}` and `${1}` from values in their order.
+ * Fills the placeholders of a text: `${nickname}` from one record, `${0}` and `${1}` from values in order.
  *
- * All in one pass, so that a value which itself looks like a placeholder (a nickname may) stays as it was typed.
+ * All in one pass, so that a value which itself looks like a placeholder (a nickname may) stays as typed.
  * Numbers are written like 1,000. A named placeholder without a value stays visible; a numbered one goes.
  */
 export function format(text: string, values: Record<string, Value>): string;

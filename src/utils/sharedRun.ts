@@ -1,6 +1,6 @@
 /**
- * Runs `work` so that calls made before it has begun share one run. A call made while it runs gets a run of its
- * own afterwards, so that `work` always sees what was written before the call.
+ * Runs `work` so that calls made before it has begun share one run. A call made while it runs gets a run of
+ * its own afterwards, so that `work` always sees what was written before the call.
  */
 export function sharedRun(work: () => Promise<void>): () => Promise<void> {
   let running: Promise<unknown> = Promise.resolve();

@@ -22,7 +22,7 @@ export class CallGifts {
   find = (giftId: Id, userId: string, flag: Flag) =>
     this.places.find((gift) => gift?.isEqual(giftId, userId, flag));
 
-  /** Shows a gift. If the same gift is on screen already, only its number changes. */
+  /** Shows a gift. If the same gift is on screen already, only its count changes. */
   show({ giftId, userId, name, image, num, packetId, special }: PacketedGift, flag: Flag): void {
     const shown = this.find(giftId, userId, flag);
     if (shown) return shown.changeNumber(num);

@@ -68,7 +68,7 @@ export class VideoCallStore extends Idle {
 
   // ── Gifts ─────────────────────────────────────────────────────────────────────────────────────────────────
 
-  /** Returns this gift if it is still on screen: when it is sent again, the service adds it to its packet. */
+  /** Returns this gift if it is still on screen: sending it again then only raises its count there. */
   shouldPacketVideoGift = (giftId: number | string, userId: string, flag: VideoCallGiftFlag) =>
     this.gifts.find(giftId, userId, flag);
 

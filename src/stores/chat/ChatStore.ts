@@ -273,8 +273,8 @@ export abstract class ChatStore {
       const { list, pos } = this.message!;
       const index = list.findIndex(({ id }) => id === chat.id);
       if (index < 0)
-        // `chat` was too old to be loaded. It becomes the last of the list, where the newest stands. `pos`, the number
-        // of loaded messages, grows with it.
+        // `chat` was older than the loaded messages. It becomes the last of the list, where the newest
+        // stands. `pos`, the number of loaded messages, grows with it.
         this.set({ list: [...list, chat], pos: pos + 1 });
       else if (index === list.length - 1) this.replace([chat]);
       else this.set({ list: [...this.marks.handOver(list, index), chat] });

@@ -6,7 +6,7 @@ import { TimeUtils } from '../../utils/time/TimeUtils';
 /** A message on the screen. The first one of a time group shows the time above it. */
 export type ShownChat = Chat & { isShowTimestamp?: boolean };
 
-/** Whether a message is gone from the world channel. Packets and the member's own messages always stay. */
+/** Whether a message is gone from the world channel. Red packets and the member's own messages stay. */
 export function isDeleteWorldChat(chat: Chat | undefined): boolean {
   return (
     chat?.type === ChatType.World &&

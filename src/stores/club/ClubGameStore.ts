@@ -37,7 +37,7 @@ export class ClubGameStore {
   getAdventureList = () => this.load(Risk);
   getTruthList = () => this.load(Truth);
 
-  /** Loads the cards. Rejects when the request does; the cards of the last visit then stay. */
+  /** Loads the truth cards or the dare cards. If that fails, it rejects, and the cards loaded before stay. */
   private async load(type: AdventureGameTypeEnum): Promise<void> {
     const [all, stack] = lists[type];
     const list = rowsIn((await clubApi.getGameList(type, allCards)).list);

@@ -8,11 +8,11 @@ import { spaceChatService } from '../../services/club/spaceChatService';
 import { sameId } from '../../utils/sameId';
 import { PagedList, RefreshState } from '../paging/PagedList';
 
-/** An application to a club or an invitation into one, with what was written about it. */
+/** An application to a club or an invitation into one, with the replies to it. */
 export interface ClubNotificationItem extends ClubNotification {
-  /** What was written about the entry, oldest line first; `undefined` for an entry without a text. */
+  /** The text of the application or invitation, then the replies to it; `undefined` without a text. */
   msgChatList?: SpaceChat[];
-  /** Whether the member has accepted the application or invitation, and awaits the response. */
+  /** Whether the member has accepted the application or invitation, and the service hasn't responded yet. */
   isLoading?: boolean;
 }
 
@@ -21,7 +21,7 @@ function openingOf({ reason, file, club_name }: ClubNotification): string | unde
   if (reason) return reason;
   if (!file?.file_url) return undefined;
   const name = inChinese() ? `【${club_name}】` : ` [${club_name}]`;
-  return translate('superClubApplyReason') + (club_name ? name : ''); // a closed club has no name
+  return translate('superClubApplyReason') + (club_name ? name : ''); // a dissolved club has no name
 }
 
 /** Makes the first line of a thread from the application or invitation itself. This line isn't stored. */
@@ -41,12 +41,12 @@ function withFirstLine(entry: ClubNotification): ClubNotificationItem {
 
 /**
  * The service doesn't tell this phone when a secretary removes a member. But an applicant can't be a member,
- * and is therefore removed from the club's list.
+ * and is therefore removed from the club's list of members.
  */
 const removeFromMembers = ({ club_id, user_id }: ClubNotification) =>
   createStores().clubMemberListStore.removeClubMember(String(club_id), user_id);
 
-/** The club message centre: who wants to join the member's clubs, and whom the member wants to join. */
+/** The club message centre: applications to the member's clubs, and invitations to other clubs. */
 export class ClubNotificationStore {
   readonly result = new PagedList<ClubNotificationItem>({
     load: async ({ pos, limit }) => {
@@ -61,7 +61,7 @@ export class ClubNotificationStore {
     atLeast: { [RefreshState.FirstLoad]: 1000, [RefreshState.FooterRefreshing]: 1000 },
   });
 
-  /** Adds the replies stored on this phone to their entries. The list is shown without waiting for them. */
+  /** Adds the replies stored on this phone to the list, which is shown without waiting for them. */
   private async addReplies(ids: string[]): Promise<void> {
     const replies = await spaceChatService.getSpaceChatList(ids).catch(() => undefined);
     if (!replies) return; // the entries can be read without their replies
@@ -87,7 +87,7 @@ export class ClubNotificationStore {
   modifyStatus = (id: string, status: ClubApplicationStatus) => this.change(id, () => ({ status }));
   modifyLoadingStatus = (id: string, isLoading: boolean) => this.change(id, () => ({ isLoading }));
 
-  /** Adds a line to an entry's thread, unless the line is there already or the entry has no thread. */
+  /** Adds a reply to an application or invitation that has a text, unless the reply is there already. */
   addChat(id: string, line: SpaceChat): void {
     this.change(id, ({ msgChatList }) =>
       !msgChatList || msgChatList.some((known) => known.id === line.id)

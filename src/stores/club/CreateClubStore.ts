@@ -39,7 +39,10 @@ export class CreateClubStore implements Draft {
   setClubMoney = (packet_money: number) => this.set({ packet_money });
   setClubNotice = (notice: string) => this.set({ notice });
 
-  /** The body of the request that creates the club. The club is open to everybody, despite `gender_limit`. */
+  /**
+   * The body of the request that creates the club. It ignores the draft's `gender_limit`: a new club is open
+   * to everybody.
+   */
   get body() {
     return {
       name: this.name ?? '',

@@ -178,12 +178,15 @@ export abstract class ClubCards extends ChatStore {
     return undefined;
   }
 
-  /** Called when the offer of a free game was taken or is over: the app doesn't ask for it any more. */
+  /** Called when the offer of a free game was taken or is over: `getFreeGame` then sends no more requests. */
   clearFreeGameNum = () => persisted.hasFreeGame().trySet(false);
 
   // ── Members' answers ──────────────────────────────────────────────────────────────────────────────────────
 
-  /** Stores how an answer to a task was judged. With `recheck`, a refused member sees the task again. */
+  /**
+   * Stores how a member's answer to a task was judged. With `recheck`, the task is loaded again after a
+   * refusal: the refused member can answer it once more.
+   */
   async updateClubTaskStatus(messageId: string, status: ClubTaskStatus, recheck = true, refusingUser = '') {
     const self = this.userInfo!.id;
     const key = 'clubTaskSubmit';

@@ -81,7 +81,8 @@ export class ClubChatStore extends ClubCards {
 
   /**
    * Returns a function that makes the rows of the Club tab match a list of clubs. If the list changes dozens
-   * of times at once, only its last state is used: an older one would delete a club that was just joined.
+   * of times at once, only its last state is used: an older one would delete the row of a club that was just
+   * joined.
    */
   private clubFollower(isOwn: boolean): (clubs: ClubInfo[]) => Promise<void> {
     let last: Parameters<typeof this.followClubs>;
@@ -92,7 +93,7 @@ export class ClubChatStore extends ClubCards {
     };
   }
 
-  /** Adds rows for new clubs, and deletes the clubs that the member has left, with their messages. */
+  /** Adds rows for new clubs, and deletes the rows and messages of clubs that the member has left. */
   private async followClubs(owner: string | undefined, clubs: ClubInfo[], isOwn: boolean): Promise<void> {
     if (!owner || owner !== this.userInfo?.id) return;
     const updateTime = TimeUtils.now();
@@ -109,7 +110,7 @@ export class ClubChatStore extends ClubCards {
     await clubChatHistoryDao.merge(rows, (sql, chats) => this.countHandle(sql, chats));
     const ids = idsOf(clubs);
     const left = (await clubChatHistoryDao.listed(owner, isOwn)).filter((id) => !ids.has(id));
-    // A club that can't be deleted now is hidden, and deleted the next time.
+    // A row that can't be deleted now is hidden, and deleted the next time.
     await Promise.allSettled(left.map((id) => this.remove(id, owner)));
     await this.reload();
   }

@@ -84,7 +84,10 @@ export class FriendRequestStore {
     if (accept) await this.welcome(user.user_id, id, gifts);
   }
 
-  /** Called when an answer failed. Reloads the requests, and shows the failure if this one is still open. */
+  /**
+   * Called when a friend request couldn't be accepted or refused. Reloads the list, and shows the failure if
+   * the request is still open.
+   */
   private async tellWhy(failure: unknown, requestId: FriendRequest['id']): Promise<void> {
     await this.getFriendRequestList(RefreshState.HeaderRefreshing);
     const request = this.result.list.find(({ id }) => id === requestId);

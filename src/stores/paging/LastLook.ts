@@ -4,7 +4,7 @@ import type { Persisted } from '../../core/persisted';
 
 /** Marks the rows of a paged list that were created after the member last opened it. */
 export class LastLook {
-  /** When the member opened the list before, in seconds of the service's clock. */
+  /** When the member opened the list the previous time, in seconds of the service's clock. */
   private lastTime: number | undefined = undefined;
 
   constructor(private readonly place: Persisted<number, undefined>) {}

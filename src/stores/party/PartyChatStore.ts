@@ -95,7 +95,7 @@ export class PartyChatStore extends ListedChatStore {
 
   // ── Changes ───────────────────────────────────────────────────────────────────────────────────────────────
 
-  /** Stores changed fields of a party and tells the pages that show the party. Missing fields stay. */
+  /** Stores changed fields of a party and tells the pages that show the party. Its other fields stay. */
   private async change(id: string, fields: Partial<PartyChatInfoDto>): Promise<void> {
     const told = Object.fromEntries(Object.entries(fields).filter(([, value]) => value != null));
     this.showChange(id, told);
@@ -103,7 +103,10 @@ export class PartyChatStore extends ListedChatStore {
     if (owner && Object.keys(told).length) await partyChatInfoDao.change(owner, id, told);
   }
 
-  /** Shows a party's changed fields. The list is always a new one, so that a running load starts again. */
+  /**
+   * Shows a party's changed fields. `partyChatInfoList` always becomes a new array: a running load of the
+   * parties notices the change by that, and starts again.
+   */
   private showChange(id: string, fields: Partial<PartyChatInfoDto>, sumUnReadApplyNum?: number): void {
     const list = this.partyChatInfoList.map((party) =>
       sameId(party.id, id) ? { ...party, ...fields } : party,

@@ -10,7 +10,7 @@ test("a member's first like of a post adds one to its likers, and every like add
   store.entry('7').insert(post('a'));
   store.change('7', 'a', liked(3, 30));
   store.change('7', 'a', liked(2, 20));
-  store.change('8', 'a', liked(1, 10)); // no page of that member was open
+  store.change('8', 'a', liked(1, 10)); // changes nothing: the page of member 8 was never open
   expect(store.entry('7').list).toMatchObject([
     { user_like_num: 5, like_num: 9, like_people_num: 3, diamond_reward: 90 },
   ]);

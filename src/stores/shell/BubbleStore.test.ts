@@ -61,7 +61,7 @@ test("another member's new club shows a dot until that club is gone; an older cl
   expect(await notify(5, '8', true)).toBe(false);
   expect(await notify(6, '8')).toBe(true);
   expect(await notify(7, '9')).toBe(true);
-  expect(await notify(5, '9')).toBe(false); // the club behind the dot is gone
+  expect(await notify(5, '9')).toBe(false); // an older club is now the newest: that of the dot is gone
 });
 
 test.each([
@@ -104,7 +104,7 @@ test('badges outlive a restart, except those of messages that have been read', a
 test('a thousand events at once are all counted, and stored in a few writes', async () => {
   const { set } = keyValue;
   const writes = vi.spyOn(keyValue, 'set').mockImplementationOnce(async (...first) => {
-    await new Promise((resolve) => setTimeout(resolve, 30)); // the phone is busy
+    await new Promise((resolve) => setTimeout(resolve, 30)); // the first write takes long
     await set(...first);
   });
   const one = (event: number) => store.countOnce(event, () => store.addFriendRequestNum(1));

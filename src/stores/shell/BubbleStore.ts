@@ -226,7 +226,10 @@ export class BubbleStore {
     place.trySet(1);
   }
 
-  /** The badge of the invitation row: rewards (or 1 if its page was never opened) plus cards to give away. */
+  /**
+   * The number on the badge of the invitation row: rewards (or 1 if the row's page was never opened) plus VIP
+   * cards to give away.
+   */
   get invitePrizeBubbleNum(): number {
     if (createStores().selfStore.isTourist()) return 0;
     const { is_introduce, num = 0 } = this.introuceReward ?? {};

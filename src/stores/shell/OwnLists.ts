@@ -141,7 +141,10 @@ export class OwnLists {
 
   // ── Clubs ─────────────────────────────────────────────────────────────────────────────────────────────────
 
-  /** Takes new lists of clubs. A missing list stays: emptying it would delete the messages of its clubs. */
+  /**
+   * Takes new lists of clubs. If one is missing in the response, the old one stays: an empty one would delete
+   * the messages of its clubs.
+   */
   private setClubs({ list, found_list }: StoredClubs): [ClubInfo[], ClubInfo[]] {
     if (list) this.joinClubList = list;
     if (found_list) this.createClubList = found_list;

@@ -3,14 +3,14 @@ import { observed } from '../../core/observed';
 import { persisted } from '../../core/persisted';
 import type { GiftDots } from '../../models/badges';
 
-/** Which of the two dots for new gifts in a chat's input bar `setGiftBubble` changes. */
+/** Which dots in a private chat's input bar `setGiftBubble` changes. */
 export enum GiftDot {
   /** The dot on the more-button of a private chat's input bar. */
   AddButton = 1,
   Both = 2,
 }
 
-/** The dots that tell of new gifts in a private chat's input bar. */
+/** The dots in a private chat's input bar that tell of new gifts in the catalogue. */
 export class RedDotStore {
   giftBubble = { chatFooterAddShow: false, chatFooterSendGiftItemShow: false };
 

@@ -183,7 +183,7 @@ export class SelfStore extends OwnLists {
     return this.userInfo?.flag_password;
   }
 
-  /** The sender's fields in the payloads of chats and calls. */
+  /** The signed-in member as the sender of messages and calls and the author of posts. */
   getUserBase() {
     const { id, avatar, nickname, vip } = this.userInfo!;
     return { id, avatar, nickname, vip };

@@ -28,7 +28,7 @@ export class UserStore {
   private readonly loading = new Map<string, Promise<UserBase | undefined>>();
   /** Pending requests for members' complete records, by the member's id. */
   private readonly fullRequests = new Map<string, Promise<UserInfo>>();
-  /** The time from which `pause` must pass before a member is requested again, by the member's id. */
+  /** When the pause began after which a member's record may be requested again, by the member's id. */
   private readonly askedAt = new Map<string, number>();
 
   constructor() {
@@ -158,7 +158,7 @@ export class UserStore {
     userDao.updateAvatarFrame(id, avatar_frame).catch(() => {});
   }
 
-  /** Removes a kind of frame that has expired from all avatars. */
+  /** Removes an expired kind of frame from all avatars. */
   resetAvatarFrame(frame: AvatarFrame): void {
     if (this.userInfo?.avatar_frame === frame) this.updateAvatarFrame(this.userInfo.id, AvatarFrame.None);
     userDao.resetAvatarFrame(frame).catch(() => {});

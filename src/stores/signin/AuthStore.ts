@@ -7,14 +7,17 @@ export interface AuthResult {
   reason: string | null;
 }
 
-/** How much is added to the place in the queue that the waiting page shows. */
+/** How much is added to a new member's place in the queue for approval, which the waiting page shows. */
 const queueOffset = 375;
 
 /** The data that the pages before and during registration share. */
 export class AuthStore {
   /** The country code of the phone number, with its "+". */
   codeArea = '+86';
-  /** The decision about the application: a new object each time, so that reactions run for equal ones. */
+  /**
+   * The decision about the new member's application. Each one is a new object, so that reactions run even if
+   * it equals the last one.
+   */
   authResult: AuthResult = { user_id: null, result: null, reason: null };
   sequence: number | null = null;
   /** Ends the reaction to `authResult` that the waiting page has started. */
@@ -28,7 +31,7 @@ export class AuthStore {
     this.codeArea = code;
   }
 
-  /** Sets the place in the queue. `ahead` is the number of members who wait before this one. */
+  /** Sets the place in the queue for approval. `ahead` is the number of people who wait before this one. */
   changeSequence(ahead: number): void {
     this.sequence = queueOffset + ahead;
   }

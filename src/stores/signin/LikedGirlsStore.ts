@@ -13,7 +13,7 @@ const widestGap = 10;
 /** The free space beside the row of liked members' avatars, on both sides together. */
 const margins = 40;
 
-/** The members whom a new member has liked: those that the service knows, and the likes since. */
+/** The members whom a new member has liked during registration. */
 export class LikedGirlsStore {
   list: LikedGirl[] = [];
   /** The margin before each avatar but the first, and before the count. Negative when avatars overlap. */

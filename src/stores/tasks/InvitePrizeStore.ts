@@ -25,7 +25,7 @@ export class InvitePrizeStore {
     this.setInviteInfo(...answers);
   });
 
-  /** Called when the member has taken a reward, or is no longer tied to an invited person. */
+  /** Called when the member has taken a reward, or no longer counts as the inviter of somebody. */
   refresh(): void {
     createStores().selfStore.refresh();
     this.load().catch(() => {}); // the old lists of invited people stay

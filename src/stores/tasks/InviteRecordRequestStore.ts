@@ -5,7 +5,10 @@ import { PagedList, RefreshState } from '../paging/PagedList';
 
 const paging = { firstMayBeShort: true, atLeast: { [RefreshState.FirstLoad]: 1000 } };
 
-/** Members whom the signed-in one introduced (`result`), and those whom one of these did (`secondResult`). */
+/**
+ * The people whom the signed-in member has invited to the app (`result`), and those whom one of these has
+ * invited in turn (`secondResult`).
+ */
 export class InviteRecordRequestStore {
   readonly result = new PagedList<IntroduceRecord, { list: IntroduceRecord[]; total_rewards: number }>({
     ...paging,
@@ -17,7 +20,7 @@ export class InviteRecordRequestStore {
     load: ({ pos, limit, subject }) => inviteApi.getSecondIntroduceList(subject, pos, limit),
   });
 
-  /** The diamonds earned by introducing members; `undefined` before the first page has come. */
+  /** The diamonds earned by inviting people; `undefined` before the first page has come. */
   get totalRewards(): number | undefined {
     return this.result.head?.total_rewards;
   }
@@ -28,6 +31,9 @@ export class InviteRecordRequestStore {
 
   getInviteRecordRequestList = (state: RefreshState): Promise<void> => this.result.load(state);
 
-  /** Called when somebody answered an introduction. The event tells too little: the list is loaded again. */
+  /**
+   * Called when somebody has confirmed or denied that the member invited them. The event lacks the details,
+   * so the list is loaded again.
+   */
   readonly updateInviteRecord = sharedRun(() => this.getInviteRecordRequestList(RefreshState.FirstLoad));
 }

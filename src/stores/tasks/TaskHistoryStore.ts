@@ -3,7 +3,7 @@ import type { PersonalTaskSubmission } from '../../models/personalTask';
 import { sameId } from '../../utils/sameId';
 import { PagedList } from '../paging/PagedList';
 
-/** The proofs that were sent to the member's own tasks. */
+/** The proofs with which other members have answered the signed-in member's tasks. */
 export class TaskHistoryStore {
   readonly proofs = new PagedList<PersonalTaskSubmission>({
     limit: 20,

@@ -21,7 +21,7 @@ export class TaskhallStore {
     return this.tasks.head?.progress;
   }
 
-  /** Called when the member has sent a proof for a task, here or on its owner's page. */
+  /** Called when the member has sent a proof for a task, from this list or from its owner's page. */
   countSubmission(id: PersonalTaskRecord['id']): void {
     this.tasks.changeHead((page) => afterSubmitting(page, id));
     this.tasks.update((task) => (task.id === id ? submitted(task) : task));

@@ -1,7 +1,7 @@
 import { type WithdrawRecord, withdrawApi } from '../../api/withdrawApi';
 import { recordList } from '../paging/recordList';
 
-/** The member's withdrawals. */
+/** The member's withdrawals: tickets that were paid out as money. */
 export class AlipayListStore {
   readonly records = recordList<WithdrawRecord, { list: WithdrawRecord[]; total_withdraw_ticket: number }>(
     (pos, limit) => withdrawApi.getTakeMoneyList(pos, limit),

@@ -9,7 +9,7 @@ import { createStores } from '../../core/registry';
 import { sleep } from '../../core/sleep';
 import { RefreshState } from '../paging/PagedList';
 
-/** A task for the screen: its remaining time is a text instead of seconds. */
+/** A task that raises the payout for tickets. Its remaining time is a text for the screen, not a number. */
 export type RateTask = Omit<WithdrawRateTask, 'rest_time'> & { rest_time: string | null };
 
 const units = [
@@ -18,7 +18,7 @@ const units = [
   [60, 'min', 'mins', '分钟'],
 ] as const;
 
-/** How much of a ticket's value the member is paid, and what raises it. */
+/** How much of the value of tickets, the currency that members earn, is paid out, and what raises it. */
 export class WithdrawRatioStore {
   result: RateTask[] = [];
   data: Partial<WithdrawRateInfo> = {};
@@ -50,7 +50,7 @@ export class WithdrawRatioStore {
     }
   }
 
-  /** Reloads the rate without a loading indicator. Resolves with false after a failure: the old one stays. */
+  /** Reloads the payout rate without a loading indicator. Resolves with false if the old one has to stay. */
   async updateWithdrawRatioList(): Promise<boolean> {
     const answer = await withdrawApi.getWithdrawList().catch(() => undefined);
     if (answer) this.apply(answer.data);

@@ -6,8 +6,8 @@ export const twoDigits = (value: number): string => String(value).padStart(2, '0
 export const hourMinute = (date: Date): string => `${date.getHours()}:${twoDigits(date.getMinutes())}`;
 
 /**
- * The one twelve-hour clock of the app, for texts and for the wheels on which a time is chosen. Noon is 12:00 PM and
- * 下午12:00; midnight, with which its day begins, is 12:00 AM and 上午00:00.
+ * The one twelve-hour clock of the app, for texts and for the wheels on which a time is chosen. Noon is
+ * 12:00 PM and 下午12:00; midnight, with which its day begins, is 12:00 AM and 上午00:00.
  */
 export function twelveHour(
   hour: number,
