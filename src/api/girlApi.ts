@@ -9,7 +9,7 @@ export interface StrangerInfo
     'nickname' | 'avatar' | 'vip' | 'city' | 'flag_address' | 'zodiac' | 'certify_video'
   > {
   user_id: string;
-  /** Empty when the card shows no age. */
+  /** Empty when the member's age isn't shown. */
   age: string;
   gender: Gender;
   is_new: boolean;

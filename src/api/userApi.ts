@@ -5,7 +5,7 @@ import { installChannel } from './installChannel';
 import type { Balance, Id, Page } from './types';
 
 export interface NoticeRecord {
-  /** The sender that the notice shows: 1 the reader, 2 the member in `user`, 3 the service. */
+  /** Whose name the notice shows: 1 the signed-in member, 2 the member in `user`, 3 the service. */
   avatar_type: number;
   user?: Pick<UserBase, 'avatar' | 'nickname'>;
   content: string;

@@ -7,6 +7,6 @@ export interface Focus {
    * as the button goes down. If the page moved at that moment, the click would miss its target.
    */
   afterPress(callback: () => void): void;
-  /** Has the screen reader say a text, if there is one. */
+  /** Has the screen reader say a text, if the member uses one. */
   say(text: string): void;
 }
