@@ -21,7 +21,7 @@ export type UserChanges = Omit<Partial<SelfInfo>, 'sports'> & {
   longitude?: number;
   latitude?: number;
   register_photo_num?: number;
-  /** Where the backup of the member's chats lies. */
+  /** The URL of the backup of the member's chats. */
   db_sync?: string;
 };
 

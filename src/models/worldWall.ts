@@ -70,7 +70,7 @@ export interface WorldWallPost {
   comments: CommentDetail[];
 }
 
-/** Somebody liked or commented one of the member's posts. */
+/** Somebody liked or commented on one of the member's posts. */
 export interface WorldWallMessageCenterDetail {
   type: WorldWallOpEnum;
   /** -1 for a deleted comment. */
