@@ -1,6 +1,6 @@
 /** The focus of keyboards and screen readers. */
 export interface Focus {
-  /** Moves the focus into a view that has just opened. Returns a function that moves it back to where it was. */
+  /** Moves the focus into a view that has just opened. Returns a function that moves it back. */
   enter(view: unknown): () => void;
   /**
    * Calls back when the mouse button is released, or at once if it isn't down. Browsers focus a field as soon
