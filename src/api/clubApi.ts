@@ -46,7 +46,7 @@ export interface InviteResult {
 
 export interface PacketBody {
   type: PackType;
-  /** Missing for a packet that replaces a club's daily task: the service knows its amount. */
+  /** Missing for a red packet that replaces a club's daily task: the service knows its amount. */
   total_money?: Id;
   user_num?: Id;
   memo: string;
@@ -64,7 +64,7 @@ export interface SentPacket extends Balance {
 
 export interface ReceivedPacket {
   packet: { id: Id; type: PackType; sender: UserBase; total_money: number };
-  /** 1 when the member got the last share of the packet. */
+  /** 1 when the member got the last share of the red packet. */
   flag_last: Flag;
 }
 
@@ -223,29 +223,29 @@ class ClubApi extends BaseApi {
 
   sendClubPacket = (body: PacketBody) => this.post<SentPacket>('/clubs/packet', 'caller checks', body);
 
-  /** Succeeds while the packet can be opened. */
+  /** Succeeds while the red packet can be opened. */
   preReceivePacket = (packetId: Id) =>
     this.put<{ world_packet_overtime?: number }>(path`/clubs/prepacket/${packetId}`, 'idempotent');
 
   receivePacket = (packetId: Id) => this.put<ReceivedPacket>(path`/clubs/packet/${packetId}`, 'idempotent');
 
-  /** `user_id`: the last receiver on the previous page of the packet's receivers. */
+  /** `user_id`: the last member on the previous page of those who opened the red packet. */
   getClubPacketDetail = (packetId: Id, pos: number, limit: number, user_id?: Id) =>
     this.get<PacketDetailInfo>(path`/clubs/packet/${packetId}`, { pos, limit, user_id });
 
-  /** The response's `status` is -1 for an expired packet. */
+  /** The response's `status` is -1 for an expired red packet. */
   getPacketBrief = (packetId: Id) =>
     this.get<{ status: number; total_num: number; has_receive_num: number }>(
       path`/clubs/packet_brief/${packetId}`,
     );
 
-  /** The club's daily packet. Rejects with status 404 if there is none. */
+  /** Returns the club's daily red packet. Rejects with status 404 if there is none. */
   getClubPacketAccessibility = (clubId: Id) =>
     this.get<{ packet_id: Id; total_money: number; sender_id: string }>(
       path`/clubs/${clubId}/packet_accessibility`,
     );
 
-  /** The price of the packet that an owner can send in place of today's task. */
+  /** Returns the price of the red packet that a club's owner can send in place of today's task. */
   getClubTaskMoney = (club_id: Id) => this.get<{ money: number }>('/clubs/packet_money', { club_id });
 
   // ── Games ─────────────────────────────────────────────────────────────────────────────────────────────────

@@ -11,7 +11,7 @@ class CompetitionLikeApi extends BaseApi {
     return 20_000;
   }
 
-  /** `private_flag` is 0 for likes that are given privately: they don't move the entry up. */
+  /** `private_flag` is 0, despite its name, for private likes: they don't move the entry up. */
   praiseSubmit = (submit_id: Id, like_num: number, private_flag: Flag) =>
     this.post<Balance>('/competition/like', 'caller checks', { submit_id, like_num, private_flag });
 }

@@ -49,7 +49,7 @@ interface Outcome {
    * GET, neither is emitted: the screen keeps what it shows.
    */
   tell?: ApiEvent | 'connection';
-  /** No event is emitted, because the login is no longer in use. The failure still names `tell`. */
+  /** True if `tell` isn't emitted, as the login is no longer in use. The failure still has the `apiError`. */
   silent?: boolean;
   log?: boolean;
 }

@@ -24,7 +24,7 @@ export interface GiftBody {
   gift_id: Id;
   receiver_id: Id;
   num: number;
-  /** 0 for a private gift, which doesn't count for the rankings. */
+  /** Despite its name, 0 for a private gift, which doesn't count for the rankings, and 1 for others. */
   private_flag: Flag;
   /** 1 when the gift comes with a friend request, whose text is `apply_content`. */
   flag_apply?: Flag;

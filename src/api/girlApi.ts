@@ -9,7 +9,7 @@ export interface StrangerInfo
     'nickname' | 'avatar' | 'vip' | 'city' | 'flag_address' | 'zodiac' | 'certify_video'
   > {
   user_id: string;
-  /** Empty when the card shows no age. */
+  /** Empty when the member's age isn't shown. */
   age: string;
   gender: Gender;
   is_new: boolean;
@@ -43,7 +43,7 @@ class GirlApi extends BaseApi {
   getStoredGirls = (type: number, limit: number, gender?: string | null) =>
     this.cached<Cards>('/strangers', { type, limit, pos: 0, gender: gender || undefined });
 
-  /** `flag_new` is 1 if somebody has joined since `time`. */
+  /** `flag_new` is 1 if a new member has registered since `time`. */
   hasNewGirl = (time: number | string, gender?: string | null) =>
     this.get<{ flag_new: Flag }>('/strangers/new', { time, gender: gender || undefined });
 }

@@ -12,7 +12,7 @@ export interface IntroduceRecord {
   status: number;
   /** The diamonds that the introduction has earned. */
   rewards: number;
-  /** -1 if the introduction was undone. */
+  /** -1 if the signed-in member no longer counts as the introducer of `user`. */
   introduce_status?: number;
   user: Person & { user_id: string };
 }

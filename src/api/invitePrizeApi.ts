@@ -12,7 +12,8 @@ export interface RegisteredInvitee {
   /** The id with which this friend's rewards are requested. */
   inviter_id: Id;
   /**
-   * Diamonds earned so far. `completed` counts the open tasks, `recquantity` the rewards ready to be taken.
+   * Diamonds earned so far. `completed` is the number of tasks that are not done yet, despite its name, and
+   * `recquantity` that of the rewards ready to be taken.
    */
   hasdiamonds: number;
   completed: number;

@@ -23,7 +23,8 @@ export type SecondTry =
    */
   | 'not idempotent'
   /**
-   * For requests that cost money: the caller finds out whether the first one worked, and tells the member.
+   * For requests that cost money: the caller finds out whether the first request worked, and tells the
+   * member.
    */
   | 'caller checks';
 
@@ -61,7 +62,7 @@ async function note(request: string, isLost: boolean): Promise<boolean> {
     if (isLost) return { list: [...others, request].slice(-mostKept) };
     return wasLost ? { list: others } : noted;
   });
-  await change.catch(() => {}); // a note that can't be stored must not make the request fail
+  await change.catch(() => {}); // the request must not fail only because the phone can't store the change
   return wasLost;
 }
 

@@ -5,7 +5,7 @@ import { installChannel } from './installChannel';
 import type { Balance, Id, Page } from './types';
 
 export interface NoticeRecord {
-  /** The sender that the notice shows: 1 the reader, 2 the member in `user`, 3 the service. */
+  /** Whose name the notice shows: 1 the signed-in member, 2 the member in `user`, 3 the service. */
   avatar_type: number;
   user?: Pick<UserBase, 'avatar' | 'nickname'>;
   content: string;
@@ -21,7 +21,7 @@ export type UserChanges = Omit<Partial<SelfInfo>, 'sports'> & {
   longitude?: number;
   latitude?: number;
   register_photo_num?: number;
-  /** Where the backup of the member's chats lies. */
+  /** The URL of the backup of the member's chats. */
   db_sync?: string;
 };
 

@@ -6,7 +6,7 @@ import type { Id } from './types';
 export interface AlipayBody {
   alipay_account: string;
   true_name: string;
-  /** The name on the account's bank card. Needed for accounts that were opened with a passport. */
+  /** The name on the bank card of an Alipay account that was opened with a passport. */
   bind_alipay_account_name?: string;
   bind_alipay_account_file_id?: string;
 }
@@ -16,11 +16,11 @@ export interface WithdrawRateTask {
   id: Id;
   name: string;
   description: string;
-  /** The percentage that one completion adds. At most `max` completions count. */
+  /** Added to the payout percentage each time the member does the task, but no more than `max` times. */
   addition: number;
   max?: number;
   done_num: number;
-  /** The percentage that the task adds at present. */
+  /** What the task adds to the payout percentage at present. */
   real_addition: number;
   /** The seconds that are left for the task. */
   rest_time?: number | null;
@@ -74,7 +74,8 @@ class WithdrawApi extends BaseApi {
   getWithdrawUserBaseInfo = () => this.get<WithdrawUser>('/withdraw/user_info');
 
   /**
-   * The offer tells how an invitation would raise the payout rate. `status` is 1 if the app should show it.
+   * Returns the text of a popup that promises a higher payout rate for an invitation. `status` is 1 if the
+   * app should show it.
    */
   getInviteBoyAddition = () =>
     this.get<{ status: Flag; title: string; description: string; button: string }>(

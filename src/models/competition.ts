@@ -40,7 +40,7 @@ export interface CompetitionRankingRow {
   /** The entry's place in the ranking, from 1. */
   ranking: number;
   like_num: number;
-  /** 1 when the entry's video is new since the reader last saw the ranking. */
+  /** 1 when the entry's video is new since the signed-in member last saw the ranking. */
   flag_update?: Flag;
   user?: UserBase;
 }
@@ -64,6 +64,6 @@ export interface CompetitionLikerRow {
   like_num: number;
   /** 1 if the name of the member is hidden. */
   mask_flag: Flag;
-  /** `id` is 0 for somebody who liked through WeChat, and null for a member who hides from the reader. */
+  /** `id` is 0 for somebody who liked through WeChat, and null for a member who stays anonymous. */
   user: Pick<UserBase, 'nickname' | 'avatar'> & { id: number | string | null };
 }

@@ -23,7 +23,7 @@ export interface FileTask {
   /** The post or the album photo that the file belongs to. */
   taskId: string;
   taskType: FileTaskType;
-  /** The file's place within the task, from 0. */
+  /** The file's place among the files of the same post, from 0. */
   sort: number;
   owner: string;
   taskStatus: FileTaskStatus;

@@ -3,23 +3,23 @@ import type { UserBase } from './user';
 
 type Person = Pick<UserBase, 'id' | 'nickname' | 'avatar' | 'vip'>;
 
-/** A picture or video that a man asks for. He pays for each proof that he likes. */
+/** A man's request to other members for a picture or a video. He pays for each one that he likes. */
 export interface PersonalTaskRecord {
   id: number | string;
   context: string;
   content_type: FileType.Image | FileType.Video;
   /** Diamonds. */
   reward: number;
-  /** How many proofs the task takes. `complete_num` is how many it has taken. */
+  /** How many pictures or videos the task takes. `complete_num` is how many it has taken. */
   num: number;
   complete_num: number;
-  /** 1 if the reader has sent a proof. */
+  /** 1 if the signed-in member has sent a picture or video for this task. */
   user_submit_flag: Flag;
   shot: Flag;
   user?: Person;
 }
 
-/** With the reward `from`, a task takes `people` proofs, and one more for each `step` above that. */
+/** With the reward `from`, `people` members can do a task, and one more for each `step` above that. */
 const bands = [
   { from: 5000, people: 20, step: 250 },
   { from: 1000, people: 10, step: 400 },
@@ -34,14 +34,14 @@ export function peopleFor(reward: number): number {
   return band ? Math.min(most, band.people + Math.floor((reward - band.from) / band.step)) : fewest;
 }
 
-/** What the reader has done for tasks of other members. */
+/** What the signed-in member has done for tasks of other members. */
 export interface PersonalTaskProgress {
   today_submit?: number;
   submit_limit?: number;
   total_reward?: number;
 }
 
-/** A member's tasks, as the reader sees them. */
+/** The tasks that one member has set for others. `progress` is that of the signed-in member. */
 export interface PersonalTasks {
   list: PersonalTaskRecord[];
   progress?: PersonalTaskProgress;
@@ -49,14 +49,14 @@ export interface PersonalTasks {
   total_send?: number;
 }
 
-/** Returns the task as it is after the reader has sent a proof. */
+/** Returns the task as it is after the signed-in member has sent a picture or video for it. */
 export const submitted = (task: PersonalTaskRecord): PersonalTaskRecord => ({
   ...task,
   user_submit_flag: Flag.yes,
   complete_num: task.complete_num + 1,
 });
 
-/** Returns the list of tasks as it is after the reader has sent a proof for one of them. */
+/** Returns the tasks as they are after the signed-in member has sent a picture or video for one of them. */
 export const afterSubmitting = <Tasks extends PersonalTasks>(
   tasks: Tasks,
   id: PersonalTaskRecord['id'],
@@ -79,7 +79,7 @@ export interface PersonalTaskSubmission {
     width: number;
     height: number;
   };
-  /** What the task's owner says of the proof: 0 nothing yet, 1 rewarded, -1 rejected. */
+  /** What the task's owner did with the picture or video: 0 nothing yet, 1 rewarded it, -1 rejected it. */
   like_flag: number;
 }
 

@@ -25,7 +25,7 @@ export type PayChannel = 'alipay' | 'wx' | 'allpay';
 /** The result of a purchase. "owned": the service says that the member had already bought it before. */
 export type PayResult = PayCallbackKey | 'owned';
 
-/** The result of a successful purchase, by its type. */
+/** For each thing that can be bought, the result that reports a successful purchase. */
 export const successKeys: Record<PayTypeEnum, PayCallbackKey> = {
   [PayTypeEnum.recharge]: PayCallbackKey.rechargeSuccess,
   [PayTypeEnum.speedUp]: PayCallbackKey.silverCardRechargeSuccess,

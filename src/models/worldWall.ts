@@ -58,8 +58,8 @@ export interface WorldWallPost {
   /** Diamonds earned through likes. */
   diamond_reward: number;
   /**
-   * The likes of all members. `user_like_num` are those of the reader, `like_people_num` counts who liked the
-   * post.
+   * The number of likes from all members. `user_like_num` are those from the signed-in member, and
+   * `like_people_num` is how many members liked the post.
    */
   like_num?: number;
   user_like_num: number;
@@ -70,7 +70,7 @@ export interface WorldWallPost {
   comments: CommentDetail[];
 }
 
-/** Somebody liked or commented one of the member's posts. */
+/** Somebody liked or commented on one of the member's posts. */
 export interface WorldWallMessageCenterDetail {
   type: WorldWallOpEnum;
   /** -1 for a deleted comment. */
@@ -88,7 +88,7 @@ export interface WorldWallMessageCenterDetail {
 /** Returns a changed copy of a post; the post itself is never changed. */
 export type PostChange = (post: WorldWallPost) => WorldWallPost;
 
-/** Adds likes that the reader has given. */
+/** Adds likes that the signed-in member has given to a post. */
 export const liked =
   (count: number, diamonds: number): PostChange =>
   (post) => ({

@@ -59,7 +59,7 @@ export const chatBuilder = {
     return buildGift(target, chatType, sender, content, createTime, status, ownId, ...socket);
   }) as Build<ChatContentType.Gift>,
 
-  /** A new packet is unopened, whatever status `content` has. */
+  /** A new red packet is unopened, whatever status `content` has. */
   buildPacket: ((target, chatType, sender, content: PacketContent, ...rest) =>
     buildPacket(
       target,

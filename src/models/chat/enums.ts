@@ -62,7 +62,7 @@ export enum TaskType {
   Video = 2,
 }
 
-/** Who opened whose red packet, from the reader's point of view. */
+/** Whether the signed-in member opened another member's red packet, or that member opened his. */
 export enum PackReceiveFlag {
   ReceiveOther = 1,
   OtherReceive = 2,

@@ -21,10 +21,10 @@ export interface PacketDetailInfo {
   total_money: number;
   total_num: number;
   has_receive_num: number;
-  /** 1 when the reader has received a share. */
+  /** 1 when the signed-in member has received a share of the red packet. */
   current_user_packet_status: Flag;
   current_user_packet_money: number;
-  /** The percentage of the reader's share that went to the prize pool. */
+  /** The percentage of the signed-in member's share that went to the prize pool. */
   game_draw_percentage?: number;
   adventure_game?: { type: number; content: string };
   list: PacketReceiver[];

@@ -1,7 +1,7 @@
 import type { Flag } from '../../core/enums';
 import type { ClubMemberType, ClubPacketStatus, ClubSecretaryTaskType } from './enums';
 
-/** A time of day at which a club can send its daily packet. */
+/** A time of day at which a club can send its daily red packet. */
 export interface PackTime {
   id: number;
   /** "HH:mm:ss" */
@@ -37,7 +37,7 @@ export interface ClubInfo {
   /** Seconds. */
   created_at?: number;
   join_time?: number;
-  /** The reader's application to join: 0 none, 1 pending. */
+  /** The signed-in member's application to join: 0 none, 1 pending. */
   membership_flag?: number;
 
   send_time_id?: number;

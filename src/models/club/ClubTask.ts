@@ -17,7 +17,10 @@ export interface ClubTaskInfo {
   task: ClubTask & { end_at: number };
 }
 
-/** Until `protectionTime`, a new member needn't answer tasks. Both times are the service's seconds. */
+/**
+ * A new member of the club needn't answer its tasks until `protectionTime`. The service reported that at
+ * `serverTime`. Both are in seconds.
+ */
 export interface TaskProtection {
   clubId?: string;
   protectionTime?: number;

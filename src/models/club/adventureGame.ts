@@ -18,7 +18,7 @@ export interface AdventureUser extends Pick<UserBase, 'id' | 'nickname' | 'avata
   task_type: AdvTaskSubmitStatus;
 }
 
-/** A club's truth-or-dare game, which begins when all shares of its packet are taken. */
+/** A club's truth-or-dare game, which begins when all shares of its red packet are taken. */
 export interface ClubAdventureGameInfo {
   /** The game's card. `expiry_time` is in seconds, as number or text. */
   adventure_game: {
@@ -47,7 +47,7 @@ export const answered = (game: Game, userId: string, task_type: AdvTaskSubmitSta
   users_new: playersOf(game).map((player) => (sameId(player.id, userId) ? { ...player, task_type } : player)),
 });
 
-/** Returns the game with the same card, but with the players and the end time of a notice. */
+/** Returns the game with its old card, but with the players and the end time that a notice has brought. */
 const restarted = (game: Game | undefined, { adventure_game: next, users_new }: Game): Game | undefined =>
   game && next
     ? { ...game, users_new, adventure_game: { ...game.adventure_game, expiry_time: next.expiry_time } }

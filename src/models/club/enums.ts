@@ -1,4 +1,4 @@
-/** The numbers of these enums are the service's own. */
+/** The service defines the numbers of these enums: never change one. */
 
 export enum ClubMsgType {
   OtherApply = 1,
@@ -58,7 +58,7 @@ export enum ClubApplicationStatus {
   Past = -2,
 }
 
-/** Whose submission a club message shows: the reader's own, or another member's. */
+/** Who submitted the picture or video in a club message, and whether the signed-in member reviews it. */
 export enum TaskOwnerStatus {
   ISubmit = 0,
   SubmitToMe = 1,

@@ -1,4 +1,4 @@
-/** The numbers of these enums are the service's own. The phone stores them, too. */
+/** The service defines the numbers of these enums, and the phone stores them: never change one. */
 
 export enum PartyStatus {
   Canceled = -2,

@@ -26,7 +26,7 @@ export async function metadataPatches(read: Read, size: number): Promise<Patch[]
 
   const patches: Patch[] = [];
   const all = await boxesOf(read, 0, size);
-  // Another format than MP4, which doesn't say where the film was made.
+  // The film isn't an MP4. Other formats don't say where a film was made.
   if (!all.some(({ kind }) => kind === 'moov')) return [];
   for (const part of all) {
     const boxes = part.kind === 'moov' ? await inside(read, part) : [part];

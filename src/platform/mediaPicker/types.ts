@@ -15,7 +15,7 @@ export interface AlbumWish extends Wanted {
 export interface Picked {
   pictures: string[];
   video?: Film;
-  /** Why another file that the member has chosen is missing. */
+  /** The error with which reading another chosen file has failed: that file is left out. */
   failure?: unknown;
 }
 

@@ -8,7 +8,7 @@ export interface Sound {
 }
 
 export interface Playing extends Sound {
-  /** Silences the sound without ending it. */
+  /** Pauses the sound. `ended` doesn't resolve because of that. */
   pause(): void;
 }
 

@@ -194,7 +194,7 @@ function encodeBlock(spectrum: Float64Array): number[] {
       for (const [which, value] of pair.entries()) if (levels[which]) bits.put(value < 0 ? 1 : 0, 1);
     }
   }
-  bits.put(7, 3); // the end
+  bits.put(7, 3); // marks the end of the block
   return bits.take();
 }
 

@@ -1,4 +1,4 @@
-/** The storage of the app as a whole. */
+/** How far the device lets the app show and keep its stored files. */
 export interface Storage {
   /** False in some browsers inside other apps, which can't show stored pictures or play stored voices. */
   readonly canShowFiles: boolean;

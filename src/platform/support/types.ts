@@ -62,6 +62,6 @@ export interface SupportMessage {
 export interface SupportNews {
   messages: Required<SupportMessage>[];
   unread: number;
-  /** The number of a request for the app's log. It is repeated until the app has sent the number back. */
+  /** Set when the staff wants the app's log: the request's number, until the app has sent it back. */
   wantsLog?: number;
 }

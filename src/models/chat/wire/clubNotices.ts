@@ -14,7 +14,7 @@ interface ClubNotice {
 
 type ToChats = (notice: ClubNotice) => Chat | Chat[] | undefined;
 
-// ── Simple notices ────────────────────────────────────────────────────────────────────────────────────────────
+// ── Notices that become one message ───────────────────────────────────────────────────────────────────────────
 
 const notice =
   (type: Notice): ToChats =>

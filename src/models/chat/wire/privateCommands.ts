@@ -17,7 +17,7 @@ interface Command {
   from: string;
   data: Payload;
   arrival: Arrival;
-  /** Returns an `Arrival` for another conversation. */
+  /** Returns an `Arrival`, which builds messages, for another conversation. */
   elsewhere(target: string | number, time?: number): Arrival;
 }
 
@@ -58,7 +58,7 @@ function taskSubmitted({ from, data, arrival }: Command): Chat | Chat[] {
   }
 }
 
-/** The member's answer to a task was approved. A red packet may come with it. */
+/** A picture or video that was sent for a personal task is approved. A red packet may come with it. */
 function taskApproved({ data, arrival }: Command, packetSender: string | number): Chat[] {
   const { task_approve: taskApprove, packet, message_no } = data;
   const chats: Chat[] = [];
@@ -105,7 +105,7 @@ const greeting = ({ from, arrival }: Command): Chat =>
 
 /** For each way of becoming friends, by its number: the messages that the new friends get. */
 const friendships: Record<string, ToChats> = {
-  /** Another member accepted this member's request, which came with gifts. */
+  /** Another member accepted the signed-in member's friend request, which came with gifts. */
   1: (command) => {
     const { from, data, arrival } = command;
     const gifts = giftsOfRequest(command, data.friend_id, selfId(), true);
@@ -119,7 +119,7 @@ const friendships: Record<string, ToChats> = {
   2: greeting,
   3: (command) => [greeting(command), ...taskApproved(command, command.from)],
   4: (command) => taskApproved(command, selfId()),
-  /** This member accepted a request of another one. */
+  /** The signed-in member accepted another member's friend request. */
   5: (command) => {
     const { data, elsewhere } = command;
     const { id, nickname } = data.friend;
@@ -142,13 +142,18 @@ const wrapped = ({ gift_record_id, gift_level }: Payload): GiftContent => ({
   status: ChatGiftStatus.Wrapped,
 });
 
-/** Messages about an order belong to the conversation between the assistant and the member who placed it. */
+/**
+ * Messages about a reservation belong to the conversation between the service's assistant and the member who
+ * made the reservation.
+ */
 const aboutOrder = ({ data, elsewhere }: Command): Arrival => {
   const { assistant_id, user_id } = data.content;
   return elsewhere(sameId(selfId(), assistant_id) ? user_id : assistant_id);
 };
 
-/** Two members gave similar answers to a questionnaire: each gets a packet, and often they become friends. */
+/**
+ * Two members gave similar answers to a questionnaire: each gets a red packet, and often they become friends.
+ */
 function matched({ data, elsewhere }: Command): Chat[] {
   const { me_id, he_id, friend_resoult, packet_id, money, placing, questionnaire_id } = data.content;
   const other = sameId(me_id, selfId()) ? he_id : me_id;
@@ -199,7 +204,10 @@ const notices: Record<string, ToChats> = {
 
 // ── Commands ──────────────────────────────────────────────────────────────────────────────────────────────────
 
-/** A gift sent during a call. If it is sent again, it comes with the same packet id and a higher number. */
+/**
+ * A gift sent during a call. If the member sends the same gift again, it comes with the same
+ * `gift_packet_id`, and `packet_num` counts all of them.
+ */
 function giftInCall({ from, data, arrival }: Command): Chat | Chat[] {
   const { gift } = data;
   if (!gift?.gift_packet_id) return [];

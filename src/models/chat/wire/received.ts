@@ -44,8 +44,8 @@ export function messageId(value: unknown): string | undefined {
 }
 
 /**
- * Returns the id of a message's sender. Throws if it isn't a member's id, such as "system": only the service
- * sends such messages.
+ * Returns the id of a message's sender. Throws if that isn't a member: only the service may send messages as
+ * "system".
  */
 export function memberId(value: unknown): string {
   const id = idOf(value);

@@ -34,7 +34,7 @@ const incoming: Record<ChatContentType, Incoming[string]> = {
 
 /**
  * For each number of a notice, its type and the fields that the phone adds. Number 3 is missing: it is a
- * packet, not a notice.
+ * red packet, not a notice.
  */
 const notices: Record<number, [type: Notice, more?: Payload]> = {
   1: [Notice.PartyAutoCreate],
