@@ -22,8 +22,8 @@ export const Glow = ({ uri, beyond }: Props) => (
 /** A blurred picture fades at its edges, so its edges lie outside the parent. */
 const outside = -50;
 /**
- * How far the blurred copy beside a photo is enlarged: only by the part that fades, twice the blur radius.
- * All else must line up with the photo.
+ * How far the blurred copy beside a photo reaches past the photo's corners: only by the part that fades,
+ * twice the blur radius. A larger copy wouldn't line up with the photo.
  */
 const aside = -40;
 

@@ -21,7 +21,8 @@ function skipFrameHistory(): void {
     return true;
   });
   const { navigation }: Partial<Window> = window; // older browsers have no `navigation`
-  // Removes the listener even if a newer one, such as that of the loading box, has swallowed the event.
+  // A newer listener, such as that of the loading box, may have swallowed the event instead of this one.
+  // This one must be removed all the same.
   if (navigation) navigation.back().finished?.then(stop, stop);
   else stop();
 }

@@ -32,14 +32,14 @@ export const colors = {
   goldDim: '#40361B',
   onGoldDim: '#BFA868',
 
-  /** White pages: the page, groups and fields on it, the lines between them, and the words. */
+  /** The colours of white pages, down to `softWords`. `card` is for groups of rows and for fields. */
   page: '#FFFFFF',
   card: '#F8F6F1',
   line: '#E6E2DA',
   words: '#1F1C18',
   softWords: '#6E6A63',
 
-  /** Dark pages, and what lies on photos: the page, cards, fields, the lines between them, and the words. */
+  /** The colours of dark pages and of what lies on photos, down to `nightSoftWords`. */
   night: '#000000',
   nightCard: '#161513',
   nightGlow: '#3A2E14',
@@ -72,10 +72,7 @@ export const type = {
   tiny: Math.max(11, 11 * W),
 } as const;
 
-/**
- * The margin beside the words of most pages, and the wider one of the sign-in, registration and similar
- * pages.
- */
+/** The side margin of most pages. Sign-in, registration and similar pages have `wideEdge`. */
 export const edge = 16 * W;
 export const wideEdge = 30 * W;
 

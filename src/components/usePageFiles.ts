@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 import { PageFiles } from '../services/file/PageFiles';
 
 /**
- * Deletes the temporary files that a page shows when the page unmounts. Send them within `whileSending`,
- * which keeps them until they have been sent.
+ * When a page unmounts, deletes the temporary files that it has shown. Send them within `whileSending`, which
+ * keeps them until they have been sent.
  */
 export function usePageFiles(paths: string[]): Pick<PageFiles, 'whileSending'> {
   const [files] = useState(() => new PageFiles());

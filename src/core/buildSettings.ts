@@ -48,7 +48,7 @@ export const buildSettings = {
   translateKey: process.env.EXPO_PUBLIC_TRANSLATE_KEY ?? '',
   translateSecret: process.env.EXPO_PUBLIC_TRANSLATE_SECRET ?? '',
 
-  /** The account that large deposits are transferred to; without it, none are offered. */
+  /** The bank account to which members transfer large deposits. Without `bankAccount`, none are offered. */
   bankHolder: process.env.EXPO_PUBLIC_BANK_HOLDER ?? '',
   bankName: process.env.EXPO_PUBLIC_BANK_NAME ?? '',
   bankAccount: process.env.EXPO_PUBLIC_BANK_ACCOUNT ?? '',

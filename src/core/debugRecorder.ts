@@ -3,7 +3,7 @@ import { masked } from './masked';
 import { observed } from './observed';
 import { ui } from './ui';
 
-/** A recorded request, for the developer tools. All fields are missing while nothing is recorded. */
+/** A request, as the developer tools show it. While they don't record, it has no fields. */
 export interface RequestRecord {
   url?: string;
   method?: string;

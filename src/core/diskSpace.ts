@@ -25,8 +25,8 @@ const full =
 export const isDiskFull = (failure: unknown) => full.test(String(failure));
 
 /**
- * How many milliseconds `withFreeSpace` waits for a step. A step also writes, and may itself call
- * `withFreeSpace`: without a limit, it would wait for itself for ever.
+ * How many milliseconds `withFreeSpace` waits for each function that deletes something. Such a function also
+ * writes, and may itself call `withFreeSpace`: without a limit, it would wait for itself for ever.
  */
 const longestStep = 3000;
 const running = new Map<() => Promise<unknown>, Promise<unknown>>();

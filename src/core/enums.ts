@@ -29,7 +29,7 @@ export enum SocketEventType {
   SocketEvent2Msg = 2,
   /** The event has raised a total, such as a number of likes, and must not raise it again. */
   Counted = 3,
-  /** Not an event: marks a message that the member has deleted, in case the service repeats it. */
+  /** Not an event, but a message that the member has deleted. It is ignored if the service repeats it. */
   Deleted = 4,
 }
 

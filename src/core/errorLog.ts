@@ -1,7 +1,4 @@
-/**
- * Logs failures that the member doesn't see. The log itself is a service on top of the database; it is
- * installed here, so that every layer can write to it.
- */
+/** Lines that were logged before `installErrorLog` was called. It then writes them to the log. */
 const early: string[] = [];
 let write: (line: string) => unknown = (line) => early.push(line);
 

@@ -85,9 +85,9 @@ export class EventConfig {
   stopAudioByForeceEvent?: { time: number } = undefined;
   appStateEvent?: { state: string } = undefined;
   partyMemberListUIEvent?: PartyGuestChange = undefined;
-  /** A party has changed, or the member's part in it. */
+  /** A party's details have changed, or the member's state in it, for example because she has checked in. */
   partyChangedEvent?: { id: string } = undefined;
-  /** An owner has changed a party. */
+  /** The member has edited a party of her own, and the service has accepted the changes. */
   partyModifySuccessfully?: { party: PartyDetail } = undefined;
   clubChangeEvent?: { club: ClubInfo } = undefined;
   /** The member has asked to join a club. */
@@ -134,7 +134,7 @@ export class EventConfig {
     this.put({ apiEvent: { type, params, apiParams } });
   clearApiEvent = () => this.put({ apiEvent: undefined });
 
-  /** Coupons that arrived wait here until their popup has gone; "remove" drops the one shown. */
+  /** "add" queues a popup about a new coupon, "remove" takes it off the queue once it has been shown. */
   emitCouponChangeEvent(kind: 'add' | 'remove', data?: CouponArrival): void {
     const waiting = this.couponChangeEvent?.changeCouponArray ?? [];
     if (kind === 'remove') this.put({ couponChangeEvent: { changeCouponArray: waiting.slice(1) } });
@@ -144,7 +144,7 @@ export class EventConfig {
     }
   }
 
-  /** Diamonds that arrived wait here until their popup has gone; "remove" drops the one shown. */
+  /** "add" queues a popup about new diamonds, "remove" takes it off the queue once it has been shown. */
   emitDiamondChangeEvent(kind: 'add' | 'remove', data?: Pick<DiamondArrival, 'diamonds' | 'tips'>): void {
     const waiting = this.diamondChangeEvent?.changeNumArray ?? [];
     if (kind === 'remove') this.put({ diamondChangeEvent: { changeNumArray: waiting.slice(1) } });

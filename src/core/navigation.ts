@@ -1,4 +1,4 @@
-/** Resets of the navigation. Each replaces all open pages of a member by a tab and certain pages above it. */
+/** Ways to reset the navigation: each closes all open pages and shows a tab, or certain pages above a tab. */
 export enum NavigationType {
   Home = 'Home',
   Message = 'Message',

@@ -143,7 +143,10 @@ export class Persisted<Value, Fallback> {
 const ofPhone = <Value, Fallback = undefined>(key: string, format: Format<Value>, fallback?: Fallback) =>
   new Persisted(key, format, fallback as Fallback);
 
-/** A value of the member who is signed in when the function is called. It stays when she signs out. */
+/**
+ * A value of the member who is signed in when the function is called. It stays when she signs out, unless it
+ * is the draft of a message.
+ */
 const ofMember =
   <Value, Fallback = undefined, Of extends string[] = []>(
     keyOf: (id: string | undefined, ...of: Of) => string,
@@ -227,7 +230,10 @@ export const persisted = {
   newLifestyle: ofMember((id) => `unReadLifeStyle@${id}`, record<Announced>()),
   giftDots: ofMember((id) => `${id}_gift_red_badge`, record<GiftDots>()),
   remindSwitches: ofMember((id) => `local_switch_${id}`, record<RemindSwitches>()),
-  /** For each question before a payment that the member has switched off: the price that she had read. */
+  /**
+   * For each kind of payment: the price at which the member ticked "Don't show again" in the question before
+   * it. A higher price brings the question back.
+   */
   agreedPrices: ofMember(
     (id) => `agreedPrices@${id}`,
     record<Partial<Record<RemindSwitch, number>>>(),
@@ -255,7 +261,7 @@ export const persisted = {
     (id) => `call@${id}`,
     record<NonNullable<EventConfig['videoCallCloseEvent']>>({ sessionId: '' }),
   ),
-  /** Members who say that they introduced this one, and whom she hasn't answered yet. */
+  /** Members who say that they invited the signed-in member to the app: she has yet to confirm it. */
   introductions: ofMember((id) => `introductions@${id}`, record<{ list: IntroduceRequest[] }>({ list: [] }), {
     list: [],
   }),

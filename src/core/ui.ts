@@ -1,7 +1,7 @@
 /**
  * Gives logic access to the screen. Through it, stores and services show dialogs and messages and open pages,
- * and know nothing of React or of the navigation library. `app` installs the real one, a test a recorder with
- * prepared answers.
+ * and know nothing of React or of the navigation library. `app` installs the real `ui`; tests install one
+ * that records the calls and gives prepared answers.
  */
 import type { NavigationType } from './navigation';
 
@@ -111,9 +111,7 @@ export interface Ui {
   toast(text: string, kind?: 'danger' | 'success' | 'meanwhile', about?: string): void;
   /** Removes the toasts about an operation: it is tried again, or has worked after all. */
   removeToasts(about: string): void;
-  /**
-   * Shows a dialog and resolves with the member's choice, or with "dismiss" if it was closed from outside.
-   */
+  /** Shows a dialog and resolves with the member's choice, or with "dismiss" if it closed without one. */
   ask(dialog: Dialog): Promise<DialogResult>;
   show<Name extends keyof Views>(view: Name, props: Views[Name]): Shown;
   /** Closes every dialog, sheet and popup. */
@@ -132,7 +130,7 @@ export interface Ui {
   ): Promise<Answers[Name] | undefined>;
   /** Identifies the page in front. The same page about another member has another value. */
   place(): string;
-  /** Replaces all open pages of a member by a tab and the pages above it. */
+  /** Closes all open pages and shows the tab that belongs to `type`, or the pages above that tab. */
   reset<Type extends NavigationType>(type: Type, ...told: Told<ResetParams<Type>>): void;
   hideKeyboard(): void;
 }

@@ -11,8 +11,8 @@ import { VideoCallOverlay } from '../../screens/call/VideoCallOverlay';
 import { endOf } from '../../screens/call/whatToShow';
 
 /**
- * Lays the call window above everything that is open when the phone rings. Dialogs and sheets that open
- * during the call cover the window: a small button then ends the call, and a toast says why the call ended.
+ * Lays the call window above everything that is open when the phone rings. While a dialog or sheet covers the
+ * window, the member can hang up with a small button, and a toast says why a call has ended.
  */
 export const VideoCallLayer = observer(() => {
   const { videoCallStore: store } = createStores();

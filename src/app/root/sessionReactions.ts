@@ -23,8 +23,8 @@ import { retryWithBackoff } from '../../utils/retryWithBackoff';
 import { sharedRun } from '../../utils/sharedRun';
 
 /**
- * Reactions between the stores when a member signs in, while she stays and when she leaves. Installed once,
- * for the whole run.
+ * Makes stores react to one another when a member signs in, while she is signed in and when she signs out.
+ * Called once, when the app starts.
  */
 export function installSessionReactions(): void {
   const { appStore, selfStore } = createStores();

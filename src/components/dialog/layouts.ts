@@ -66,7 +66,7 @@ interface Plan {
   parts: Part[];
   buttons: Button[];
   cross: boolean;
-  /** The text of the checkbox, or its key. */
+  /** The checkbox: the dialog's own `text` for it, or else the usual text with this `key`. */
   box: { text?: string; key: 'NoLongerDisplay' | 'notShowAgain' } | null;
   left: boolean;
   dark: boolean;

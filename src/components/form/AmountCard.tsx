@@ -9,7 +9,7 @@ interface Props extends TextInputProps {
   buttons: ComponentProps<typeof Card>['buttons'];
   /** Why the amount isn't accepted. */
   error?: string;
-  /** The unit: a sign before the amount, or a picture after it. */
+  /** The amount's unit: `sign` stands before the amount, `unit` after it. */
   sign?: string;
   unit?: ReactNode;
   /** Shown between the title and the amount. */

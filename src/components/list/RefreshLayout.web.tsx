@@ -5,7 +5,7 @@ import { useLatest } from '../useLatest';
 import { EarthLoading } from './EarthLoading';
 import type { RefreshLayoutProps } from './RefreshLayout';
 
-/** The height of the room that opens above the list for the globe, while the list loads. */
+/** While the list loads, a gap of this height opens above it and shows a turning globe. */
 const OPEN = 56;
 /**
  * Milliseconds without wheel events after which a new turn of the mouse wheel begins. A turn that scrolls up

@@ -155,7 +155,7 @@ class Layer {
     return this.entries.findLast((entry) => (entry.frame || entry.covers) && !entry.closing);
   }
 
-  /** Whether a framed view lies above the entry with this key. */
+  /** Whether the view that the member can use now lies above the entry with this key. */
   isCovered(key: number): boolean {
     return this.front !== undefined && this.front.key > key;
   }

@@ -65,7 +65,7 @@ class Toasts {
     this.waiting = this.waiting.filter(({ about, kind }) => about !== operation || kind === 'success');
   }
 
-  /** Called when a card reports success: a message such as "try again" would contradict it. */
+  /** Called when a card reports success: removes messages of the kind `meanwhile`, such as "try again". */
   endMeanwhile(): void {
     this.waiting = this.waiting.filter(({ kind }) => kind !== 'meanwhile');
   }

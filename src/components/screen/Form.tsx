@@ -3,8 +3,8 @@ import { Style } from '../theme';
 import { PageScroll } from './TickerRoom';
 
 /**
- * A scroll view for fields. The focused field stays above the keyboard: an iPhone moves it there, Android
- * does as soon as there is less room. The parent must begin at the top of the window.
+ * A scroll view for fields. The focused field stays above the keyboard: iPhones scroll to it, and Android
+ * does once the scroll view ends above the keyboard. The parent must begin at the top of the window.
  */
 export const Form = (props: ScrollViewProps) => (
   <KeyboardAvoidingView behavior="padding" enabled={Style.Constants.isAndroid} style={styles.room}>

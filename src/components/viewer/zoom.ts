@@ -1,9 +1,6 @@
 import { clamp } from '../../utils/clamp';
 
-/**
- * How touches zoom and move a picture in the full-screen viewer, and swipe to the next one. `x` and `y` are
- * in points.
- */
+/** How far a picture in the full-screen viewer is enlarged, and moved from the page's middle, in points. */
 export interface Place {
   scale: number;
   x: number;
