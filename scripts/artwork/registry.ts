@@ -22,7 +22,7 @@ declare const require: (file: string) => Picture;
 const rows = {
 ${rows(assets)}} satisfies Record<string, Row>;
 
-/** The pictures that differ by language: both tables have the same keys. */
+/** The pictures that contain text. The tables for Chinese and English have the same keys. */
 const zh = {
 ${rows(localised.zh)}} satisfies Record<string, Row>;
 const en: Record<keyof typeof zh, Row> = {

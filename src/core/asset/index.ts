@@ -854,7 +854,7 @@ const rows = {
   right_blank_packet_en: [() => require('../../../assets/i18nAssets/packet/packet-blank-right.png'), 220, 76],
 } satisfies Record<string, Row>;
 
-/** The pictures that differ by language: both tables have the same keys. */
+/** The pictures that contain text. The tables for Chinese and English have the same keys. */
 const zh = {
   raffle_pool: [() => require('../../../assets/animalsGame/zh/raffle_pool.png'), 328, 134],
   raffle_last: [() => require('../../../assets/animalsGame/zh/raffle_last.png'), 271, 33],
