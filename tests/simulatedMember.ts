@@ -68,7 +68,7 @@ export class SimulatedMember {
   }
 
   /**
-   * Starts the app. Throws if the app has found no connection: the next call is the member's tap on "Retry".
+   * Starts the app. Throws if the app has found no connection. To call this again is to tap on "Retry".
    */
   private async passGate(): Promise<void> {
     await this.client.start();

@@ -43,7 +43,7 @@ interface Situation {
   run(phone: Phone): Promise<unknown>;
   /** How many payments the service must have taken. */
   paid: number | ((kind: Kind) => number);
-  /** The member's last message is about a payment that didn't go through. */
+  /** Whether the last message that the app shows is about a payment that didn't go through. */
   endsUnpaid?: true;
   /** Whether the situation needs two payments: kinds of payments that are possible only once skip it. */
   needsTwo?: true;
