@@ -180,7 +180,7 @@ export class SimulatedMember {
     this.track(this.client.actions.sendPacket(packet));
   }
 
-  /** Adds a request to those that `requestsSettled` waits for. It may fail: the test also cuts the line. */
+  /** Adds a request to those that `requestsSettled` waits for. It may fail: the test cuts connections. */
   private track(request: Promise<unknown>): void {
     this.requests.push(request.catch(() => {}));
   }

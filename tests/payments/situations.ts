@@ -5,8 +5,8 @@ import { injectFault } from '../meanwhile';
 import { freshWorlds, openClient, service } from '../world';
 
 /**
- * Pays for something while the line, the phone or the balance causes trouble: nobody may pay twice, and every
- * member must read whether the payment went through.
+ * Pays for something while the connection, the phone or the balance causes trouble: nobody may pay twice, and
+ * every member must read whether the payment went through.
  */
 
 export const leo = '10001';

@@ -42,8 +42,8 @@ const listOf = async <Item>(device: Device, path: string) =>
   (await device.call('GET', path)).body.list as Item[];
 
 /**
- * A device that sends requests to the service as the member `id`. If that member is signed in on the simulated
- * phone, both share one login: a second login would end the first.
+ * A device that sends requests to the service as the member `id`. If that member is signed in on the
+ * simulated phone, both share one login: a second login would end the first.
  */
 export const deviceOf = async (id: string, { selfStore: { userInfo, token } }: Walk['stores']) =>
   userInfo?.id === id ? Device.with(service, String(token)) : Device.signIn(service, id);
