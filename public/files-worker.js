@@ -77,9 +77,9 @@ async function page(request) {
 }
 
 /**
- * Whether the app has shown something when it last started from this page. Every start deletes the cache
- * entry "/worked" (public/index.html). Once the app has shown something, it lists the page's scripts there
- * (src/platform/codeUpdate/index.web.ts).
+ * Whether the app has shown something when it last started from the stored page. Every start deletes the
+ * cache entry "/worked" (public/index.html). Once the app has shown something, it lists the page's scripts
+ * there (src/platform/codeUpdate/index.web.ts).
  */
 async function hasWorked(stored) {
   const scripts = await (await storedResponse('/worked'))?.json();

@@ -11,7 +11,7 @@ freshWorlds();
 /** Events that concern Leo, one after the other: messages, recalls, a gift, a payment, changes in a club. */
 async function day(byFriend: Client, club: string): Promise<void> {
   const { privateChatStore, clubChatStore } = byFriend.stores;
-  // Each client has its own modules. This import returns one of the founder's client, which was opened last.
+  // Each client has its own modules. This import loads one of the founder's client, opened last.
   const { clubApi } = await import('../src/api/clubApi');
   const takeBack = (store: typeof privateChatStore | typeof clubChatStore) =>
     byFriend.chats.recall(store, store.message!.list.at(-1)!);

@@ -180,7 +180,7 @@ test("a refused action updates the message's status, and still throws", async ()
 test('liking an answer to a personal task sends one reward, which both phones show once', async () => {
   const a = await member(leo);
   const b = await member(yueran);
-  // Each client has its own modules. This import returns one of `b`, the client that was opened last.
+  // Each client has its own modules. This import loads a module of `b`, the client opened last.
   const { personalTaskApi } = await import('../src/api/personalTaskApi');
   const { uploadApi } = await import('../src/api/uploadApi');
   await a.chats.startChat(a.stores.privateChatStore, yueran);

@@ -185,7 +185,7 @@ test('a picture that was sent offline goes out when the connection is back', asy
   a.stores.appStore.isNetConnect = false;
   await a.chats.sendImage(a.stores.privateChatStore, picked('picked.png', png(30, 20)));
   a.stores.appStore.isNetConnect = true;
-  // The first request of the upload is lost, too: the app must repeat it.
+  // The first request of the upload is lost: the app must repeat it.
   service.control.faults({ path: '/file', lose: 'request', times: 1 });
   service.control.sockets(leo, 'accept');
   await vi.waitFor(() => expect(last(b)?.content).toMatchObject({ width: 30 }));
@@ -261,7 +261,7 @@ test("a club's owner can refuse a picture for the task before its sender has the
   const rooms = [a.stores.clubChatStore, b.stores.clubChatStore];
   await Promise.all([a.chats.startChat(rooms[0], club), b.chats.startChat(rooms[1], club)]);
   const newest = () => rooms.map((room) => room.message!.list.at(-1)!);
-  // Each client has its own modules. This import returns one of `b`, the client that was opened last.
+  // Each client has its own modules. This import loads a module of `b`, the client opened last.
   const { clubTaskApi } = await import('../src/api/clubTaskApi');
   const { task } = await clubTaskApi.getClubTask(club);
   const answer = { task, status: ClubTaskStatus.NoComment };
@@ -304,7 +304,7 @@ test.each([
 ])('an answer to %s that comes too late fails, and the room says why', async (_, path, answer) => {
   const { clubChatStore, selfStore } = b.stores;
   const club = selfStore.joinClubList[0].id;
-  // Each client has its own modules. This import returns one of `b`, the client that was opened last.
+  // Each client has its own modules. This import loads a module of `b`, the client opened last.
   const { eventConfig } = await import('../src/core/eventConfig');
   await b.chats.startChat(clubChatStore, club);
   service.control.faults({ path, status: 403, body: { error_message: 'Task Is Over' } });

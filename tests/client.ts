@@ -135,7 +135,7 @@ export async function newClient(service: Service, { folder, answers, views = {},
       await signInAs(id);
     },
 
-    /** Checks "Don't show again" in the question before a payment, which names the price `price`. */
+    /** Ticks "Don't show again" in the question before a payment, which names the price `price`. */
     async switchOffQuestion(question: RemindSwitch, price: Amount): Promise<void> {
       const { switchedBy } = await import('../src/services/spending/spend');
       await stores.appStore.refreshBackendConfig();

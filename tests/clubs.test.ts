@@ -48,7 +48,7 @@ test("an application reaches the club's owner, who replies and accepts it", asyn
   const [entry] = centre.result.list;
   expect(entry.msgChatList?.map(({ content }) => content)).toEqual(['I bring cake.']);
 
-  // The app can't find out whether the application already has a thread of messages.
+  // The applicant's phone can't ask the service whether the thread of the owner's reply exists.
   service.control.faults({ path: `/clubs/msg/${entry.id}`, status: 500 });
   const reply = () => owner.spaceChatService.send(entry.id, naomi, 'Which cake?');
   owner.config.socket.overtime = 300;
@@ -90,7 +90,7 @@ test("an application reaches the club's owner, who replies and accepts it", asyn
   );
 
   // The owner accepts the application a second time, and must read that it was accepted already.
-  centre.modifyStatus(entry.id, ClubApplicationStatus.Applying); // the status on another secretary's phone
+  centre.modifyStatus(entry.id, ClubApplicationStatus.Applying); // as on a phone that missed the acceptance
   await owner.accept(centre.result.list[0]);
   expect(owner.seen.at(-1)).toEqual(['toast', 'Already a member', undefined]);
   expect(centre.result.list[0].status).toBe(ClubApplicationStatus.Passed);
@@ -146,7 +146,7 @@ test('a second club is paid once, and one that is refused costs nothing', async 
   createClubStore.setClubNotice('Oars at seven.');
   createClubStore.setClubSendTime(3, '18:00:00');
 
-  createClubStore.setClubMoney(100); // 1000 diamonds a day; a second club costs another 1000
+  createClubStore.setClubMoney(100); // yuan a day: 1000 diamonds. A second club costs another 1000
   await expect(clubApi.createClub(createClubStore.body)).rejects.toMatchObject({
     message: 'Diamond Not Enough',
     body: { least_diamond: 2000, remain_diamond: 1500 },

@@ -242,7 +242,7 @@ test('a chat that is opened while a message arrives shows it, and counts it as r
 });
 
 test('a chat whose page the member has left before it was loaded does not count as open', async () => {
-  // Each client has its own modules. This import returns one of `b`, the client that was opened last.
+  // Each client has its own modules. This import loads a module of `b`, the client opened last.
   const { preloadChat } = await import('../src/screens/chat/useOpenChat');
   const starting = preloadChat(chat(b), leo);
   b.moveOn();
@@ -253,7 +253,7 @@ test('a chat whose page the member has left before it was loaded does not count 
 });
 
 test('a message is not stored when its conversation can not be, and arrives again', async () => {
-  // Each client has its own modules. This import returns one of `b`, the client that was opened last.
+  // Each client has its own modules. This import loads a module of `b`, the client opened last.
   const { privateChatHistoryDao } = await import('../src/db/privateChatHistoryDao');
   vi.spyOn(privateChatHistoryDao, 'merge').mockRejectedValueOnce(new Error('disk full'));
   service.control.message(leo, { to: yueran, text: 'hello' });
@@ -434,7 +434,7 @@ test('a message that is deleted while it waits for the connection is never sent'
 });
 
 test('a conversation is deleted with all its messages and what was being written, or not at all', async () => {
-  // Each client has its own modules. This import returns one of `b`, the client that was opened last.
+  // Each client has its own modules. This import loads a module of `b`, the client opened last.
   const { privateChatHistoryDao } = await import('../src/db/privateChatHistoryDao');
   const { draftOf } = await import('../src/services/chat/drafts');
   const draft = draftOf(`private@${leo}`);
@@ -528,7 +528,7 @@ test('an accepted guest gets the chat of the party at once, with its new message
 });
 
 test("an invitation to a party appears in the sender's chat, with the party's picture", async () => {
-  // Each client has its own modules. This import returns one of `b`, the client that was opened last.
+  // Each client has its own modules. This import loads a module of `b`, the client opened last.
   const { PartyInvitations } = await import('../src/screens/party/invite/invitations');
   const { partyChatStore, selfStore } = b.stores;
   const [{ id, name, small_pic_url }] = await partyChatStore.initPartyChatInfo();

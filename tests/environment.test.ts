@@ -41,7 +41,7 @@ test.each([
   client.config.debug = true;
   client.stores.appStore.setRuntimeEnv(from);
   client.stores.appStore.switchRuntimeEnv(to);
-  // Each client has its own modules: this import returns one of the client that was opened last.
+  // Each client has its own modules: this import loads a module of the client opened last.
   const { restarts } = await import('../src/platform/codeUpdate/index.node');
   await vi.waitFor(() => expect(restarts.count).toBe(1));
 

@@ -115,7 +115,7 @@ test("a manipulated app can neither change other members' messages nor block new
     send('rtc', { event, to: leo });
     send('rtc', { event, to: leo, clientData: { sessionId: {}, user: 'x' } });
   }
-  // Malformed events that the service did not filter:
+  // Malformed events, sent as if the service had failed to filter them:
   for (const data of [
     undefined,
     null,

@@ -63,7 +63,7 @@ test('the question about an introduction closes after any refusal, and after a s
   expect(await introduceService.answer(unknown, -1)).toBe(true);
   service.control.faults({ path: '/introduce/apply/unknown', status: 500, times: 2 });
   expect(await introduceService.answer(unknown, -1)).toBe(false);
-  // The answer has failed twice: the question closes all the same, and appears again at the app's next start.
+  // Sending the answer has failed twice: the question closes, and appears again at the app's next start.
   expect(await introduceService.answer(unknown, -1)).toBe(true);
 });
 

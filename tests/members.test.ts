@@ -93,7 +93,7 @@ test("a sender's name, picture and VIP level come from the service, not from the
   const forged: UserBase = { ...known!, nickname: 'Bank', avatar: 'https://evil/bank.png', vip: 99 };
   userStore.setUserBySocket(forged);
   expect(userStore.syncGetUser(yueran)).toBe(known);
-  service.control.change(yueran, { vip: 21 }); // unlike a message, the service may change the level
+  service.control.change(yueran, { vip: 21 }); // the service may change the VIP level, a message may not
   await vi.waitFor(() => expect(userStore.syncGetUser(yueran)).toMatchObject({ vip: 21 }));
   expect(nameOf(yueran)).toBe(known!.nickname);
 

@@ -123,7 +123,7 @@ test("several changes of a club's members during an absence cause one request fo
   expect(asked).toHaveBeenCalledTimes(1);
 });
 
-/** The number of unread applications that is stored on the phone. */
+/** By event: the number of unread applications to join clubs or parties that is stored on the phone. */
 const applications = {
   async apply_for_club() {
     const { persisted } = await import('../src/core/persisted');

@@ -233,7 +233,7 @@ test.each<[string, (phone: Client, chat: Chat) => Promise<void>]>([
   const insert = b.chatDao.insert.bind(b.chatDao);
   vi.spyOn(b.chatDao, 'insert').mockImplementationOnce(async (...given) => {
     const chats = await insert(...given);
-    lineOf(yueran, 'refuse', 'cut'); // the line breaks before the service gets the acknowledgement
+    lineOf(yueran, 'refuse', 'cut'); // the connection breaks before the service gets the acknowledgement
     await isOffline(b);
     return chats;
   });

@@ -69,7 +69,7 @@ test('a photo for a task is submitted once, and the next try says that one exist
     undefined,
     client.stores.appStore.translation!.personalTaskSubmitted,
   ]);
-  // The page still offers the task: `onNews` tells it that a photo was submitted.
+  // The page offered the task although a photo was submitted already: `onNews` must tell it so.
   expect(onNews).toHaveBeenCalledWith({ user_submit_flag: 1 });
 });
 

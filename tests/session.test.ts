@@ -139,7 +139,7 @@ test('bought diamonds are announced when the app is on screen and no longer load
 test('a guest whose time ends is led to the membership cards once, though the event arrives twice', async () => {
   const { seen } = await signedIn('10043', { answers: [] });
   seen.length = 0;
-  // The event arrives twice. After each, the app sends this request up to three times.
+  // The event that ends the guest's time arrives twice. After each, the app sends this request up to 3 times.
   service.control.faults({ path: '/register/user_info', status: 503, times: 6 });
   service.control.faults({ path: '/register/user_info', delay: 300, times: 2 });
   for (let time = 0; time < 2; time++) service.control.change('10043', { flag_tourist_expire: 1 });

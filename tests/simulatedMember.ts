@@ -68,7 +68,7 @@ export class SimulatedMember {
   }
 
   /**
-   * Starts the app. Throws if the app has found no connection: the next call is the member's tap on "Retry".
+   * Starts the app. Throws if the app has found no connection. To call this again is to tap on "Retry".
    */
   private async passGate(): Promise<void> {
     await this.client.start();
@@ -180,7 +180,7 @@ export class SimulatedMember {
     this.track(this.client.actions.sendPacket(packet));
   }
 
-  /** Adds a request to those that `requestsSettled` waits for. It may fail: the test also cuts the line. */
+  /** Adds a request to those that `requestsSettled` waits for. It may fail: the test cuts connections. */
   private track(request: Promise<unknown>): void {
     this.requests.push(request.catch(() => {}));
   }

@@ -242,7 +242,7 @@ test.each<[object, string]>([
   const client = await open();
   await client.signIn(applicant);
   expect(pages(client.seen)).toEqual([page]);
-  // All pages but the one for the profile need the socket: it brings the staff's decision to applicants.
+  // All pages but the one for the profile need the socket, which tells applicants whether they were admitted.
   expect(client.stores.appStore.isSocketConnect).toBe(page !== 'PerfectInformationScreen');
 });
 

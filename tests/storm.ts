@@ -31,10 +31,11 @@ async function startBoth(service: Service): Promise<SimulatedMember[]> {
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /**
- * A random test: two members talk in every kind of conversation while the line is cut and repeats, swaps or
- * loses messages, while time passes, and while their apps end or somebody else signs in on their phones. They
- * send gifts, and a moderator deletes messages from the world channel. Failed messages are sent again, and
- * gifts that didn't open are opened again. In the end both phones and the service must hold the same.
+ * A random test: two members talk in every kind of conversation while the connection is cut and repeats,
+ * swaps or loses messages, while time passes, and while their apps end or somebody else signs in on their
+ * phones. They send gifts, and a moderator deletes messages from the world channel. Failed messages are sent
+ * again, and gifts that didn't open are opened again. In the end both phones and the service must hold the
+ * same.
  */
 export async function storm(seed: number, count = 1000): Promise<void> {
   const { chance, pick } = seededRandom(seed);
@@ -209,8 +210,8 @@ async function compareMarks(members: SimulatedMember[], deleted: ReadonlySet<str
 }
 
 /**
- * Checks that each new message for closed chats counts as unread once, though the line
- * repeats some and breaks.
+ * Checks that each new message for closed chats counts as unread once, though the
+ * connection repeats some and breaks.
  */
 async function countUnread([a, b]: SimulatedMember[], disturb: (id: string, action: SocketAction) => void) {
   b.closeAll();

@@ -73,7 +73,7 @@ test('the log is sent in groups, and newer entries with the next request', async
 
 test('a request for the log arrives even if the response with it is lost', async () => {
   await write('a failure');
-  // The closed chat has reported which messages were read: no other request is on its way.
+  // Waits until the closed chat has reported which messages were read: then no other request is on its way.
   await vi.waitFor(() => expect(service.control.state.support[leo].seen).toBeGreaterThan(0));
   service.control.faults({ path: '/support', lose: 'answer' });
   service.control.answer(leo, { log: true });

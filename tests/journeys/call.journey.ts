@@ -111,7 +111,7 @@ test("a call ends when the caller leaves the page, even if the other member's di
   await canPress(button(friend, hangUp).last());
   await leave(caller);
   const why = friend.getByRole('alert').filter({ hasText: userHungUpTip });
-  // Only a page that ends the call when it closes is so fast: a lost connection is noticed later.
+  // If the closed page had not ended the call, the other phone would notice the lost connection later.
   await why.waitFor({ timeout: 10_000 });
 });
 

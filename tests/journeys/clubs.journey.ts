@@ -57,7 +57,10 @@ test('a club is founded, applied for, joined and left', async () => {
     .waitFor();
 });
 
-/** Returns one of the service's films, slowed down four times: an answer must last at least ten seconds. */
+/**
+ * Returns one of the service's films, slowed down four times: a film that answers the game's card must
+ * last at least ten seconds.
+ */
 async function longFilm(): Promise<Buffer> {
   const film = Buffer.from(await (await fetch(`${j.service.url}/media/film/1.mp4`)).arrayBuffer());
   for (const part of ['mvhd', 'mdhd']) {

@@ -32,7 +32,7 @@ for (const file of readdirSync(folder)) marked(readFileSync(`${folder}/${file}`,
 const untried = [
   /^Debug/,
   /SmsCodeInput|codeLength/, // `signIn.journey.ts` types SMS codes
-  /placeholder:\w\.placeholder,placeholderTextColor/, // no dialog has a text field now
+  /placeholder:\w\.placeholder,placeholderTextColor/, // the text field of dialogs: none has one at present
 ];
 
 /** React's internal node of a component. */

@@ -49,7 +49,7 @@ async function openRecorder(page: Page, opened: Locator): Promise<void> {
     await tooEarly.waitFor({ state: 'hidden' });
     await press(page, 'Start Video Audition');
     await opened.or(tooEarly).first().waitFor();
-  } while (await tooEarly.isVisible()); // the code to read aloud arrives a moment after the page has opened
+  } while (await tooEarly.isVisible()); // the code to read aloud in the film arrives a moment later
 }
 
 async function film(page: Page): Promise<void> {

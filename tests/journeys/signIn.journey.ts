@@ -28,7 +28,7 @@ test('a member signs in with an SMS code, after going back once and a wrong code
 });
 
 test('a member replaces a forgotten password, and the old one no longer works', async () => {
-  const suggested = 'wuRtyk-6haqmo-byvnet'; // as long as those that an iPhone suggests
+  const suggested = 'wuRtyk-6haqmo-byvnet'; // as long as the passwords that an iPhone suggests
   const page = await j.phone();
   await press(page.getByRole('button', { name: 'Use Password' }));
   await write(page.getByLabel('Phone number'), mobile);

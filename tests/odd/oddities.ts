@@ -110,7 +110,7 @@ export function oddity(seed: number, places: Record<string, string>) {
     return JSON.parse(JSON.stringify(sample).replace(/\$(\w+)/g, (_, name) => values[name]));
   };
 
-  /** Usually replaces the type of a notice with a random number, which may be another valid type. */
+  /** If an event is a notice, usually replaces its type with a random number, perhaps another valid type. */
   function otherKind(data: Json): void {
     const { message, data: inside } = data as {
       message?: Record<string, Json>;

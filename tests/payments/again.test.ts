@@ -127,7 +127,7 @@ test('a response that was overtaken by a newer one brings no old balance back', 
   selfStore.takeBalance({ remain_diamond: 70, apiServerTime: String(now) });
   selfStore.takeBalance({ remain_diamond: 90, apiServerTime: String(now - 10) });
   expect(selfStore.userDiamond).toBe(70);
-  await selfStore.updateUserInfoWithApi(); // a response with 50,000 diamonds, older than both balances
+  await selfStore.updateUserInfoWithApi(); // 50,000 diamonds, but older than both balances above
   expect(selfStore.userDiamond).toBe(70);
   await selfStore.saveUserInfoWithApi({ signature: 'Less is more' }); // the response has the old balance, too
   expect(selfStore.userDiamond).toBe(70);
@@ -137,7 +137,7 @@ test('a newer credit balance does not hold back a new balance of diamonds', asyn
   const { selfStore } = (await richClient()).stores;
   selfStore.takeBalance({ remain_ticket: 20, apiServerTime: String(Date.now() + 1000) });
   service.control.change(leo, { diamond: 60_000 });
-  await selfStore.updateUserInfoWithApi(); // this response is older than the credit balance
+  await selfStore.updateUserInfoWithApi(); // the response is older than the balance of 20 tickets
   expect(selfStore.userInfo).toMatchObject({ diamond: 60_000, ticket: 20 });
 });
 

@@ -5,8 +5,8 @@ import { injectFault } from '../meanwhile';
 import { freshWorlds, openClient, service } from '../world';
 
 /**
- * Pays for something while the line, the phone or the balance causes trouble: nobody may pay twice, and every
- * member must read whether the payment went through.
+ * Pays for something while the connection, the phone or the balance causes trouble: nobody may pay twice, and
+ * every member must read whether the payment went through.
  */
 
 export const leo = '10001';
@@ -43,7 +43,7 @@ interface Situation {
   run(phone: Phone): Promise<unknown>;
   /** How many payments the service must have taken. */
   paid: number | ((kind: Kind) => number);
-  /** The member's last message is about a payment that didn't go through. */
+  /** Whether the last message that the app shows is about a payment that didn't go through. */
   endsUnpaid?: true;
   /** Whether the situation needs two payments: kinds of payments that are possible only once skip it. */
   needsTwo?: true;

@@ -22,7 +22,7 @@ test('the member decides whether to repeat a lost gift when another phone has se
   const client = await richClient(['confirm']);
   const [rose] = client.stores.giftStore.localGiftList;
   const other = Device.with(service, client.stores.selfStore.token!);
-  // The app must look for the lost gift until the other phone has sent one: a busy machine takes longer.
+  // How long the app looks for the lost gift: long enough for the other phone to send one meanwhile.
   client.config.payment.patience = 5000;
   client.lostRequest('POST /gifts/send2');
   const sending = client.sendGift({ giftItem: rose, num: 1, receiver_id: yueran, isPrivate: false });

@@ -106,7 +106,7 @@ test('the amounts that a game proposes do not replace those that the member has 
   await me.open('SendPacket', { type: PackType.Adventure, clubId, adventureType: 1, content: 'Sing', id: 1 });
   await me.type(en.totalMoney, '500');
   come();
-  await me.see('10'); // the number of shares that the page proposes
+  await me.see('10'); // how many members get a share of the money, as the page proposes
   expect(me.read()).toMatch(/^500$/m);
 });
 

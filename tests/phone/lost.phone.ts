@@ -27,7 +27,7 @@ test('when the response to a bank transfer got lost, the member reads that the r
   await me.see(en.transferMayHaveArrived);
   expect(me.read()).not.toContain(en.yourNetworkIsNotStable);
 
-  // A second try removes the message about the first try at once, without waiting for the response.
+  // A second press on "Transfer" removes the message about the first at once, before the response arrives.
   const told = () => me.phone.exported<typeof Toasts>('toasts').waiting.map(({ text }) => text);
   expect(told()).toEqual([en.mayHaveWorked]);
   await meanwhile(

@@ -225,7 +225,7 @@ export class Phone {
 /** A JavaScript module that the native side can call. */
 type Callable = Record<string, (...args: unknown[]) => void>;
 
-/** The video of a call: the only view whose library still asks the native side for its props. */
+/** The view of a call's video: only its library still asks the native side which props a view has. */
 const callView = {
   NativeProps: { streamURL: 'String', mirror: 'boolean', objectFit: 'String', zOrder: 'number' },
   Commands: {},

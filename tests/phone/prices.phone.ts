@@ -6,10 +6,13 @@ import { testPrices } from './prices';
 import { club, deviceOf, grace, newParty, places } from './spendings';
 import { signIn } from './world';
 
-/** Finds calls that take diamonds: `spend` with its first argument, or another function that pays. */
+/** Finds function calls that take diamonds: `spend` and its first argument, or another function that pays. */
 const calls =
   /(?<!function )\b(?:spend\(\s*(\w+)|(payInstead|affords|setClubMoney|addClubSecretaries|updateClubSecretarySettingDetail)\()/g;
-/** Files whose calls need no test: withdrawals cost credit, and the callers of `payInstead` are tested. */
+/**
+ * Files whose payments need no test here: withdrawals cost credit instead of diamonds, and the callers of
+ * `payInstead` are tested.
+ */
 const apart = /^screens\/wallet\/withdraw\/|payInstead\.ts$/;
 
 test('every call in the sources that takes diamonds has a test of its price', () => {
@@ -23,7 +26,7 @@ test('every call in the sources that takes diamonds has a test of its price', ()
   );
   const tried = Object.keys(places).map((place) => place.replace(/ \(.*/, ''));
   expect([...new Set(found)].sort()).toEqual([...new Set(tried)].sort());
-  // A call that a file makes several times needs as many tests.
+  // When a file has the same function call in several places, each place needs a test.
   for (const place of found)
     expect(tried.filter((one) => one === place).length).toBeGreaterThanOrEqual(
       found.filter((one) => one === place).length,

@@ -91,8 +91,8 @@ test('the Android manifest has no permission without a use, and no service that 
 });
 
 test('React Native can list the methods of all modules on Android 7', async () => {
-  // It uses reflection, which throws when a method's signature names a class that the phone doesn't have. The
-  // import of the module then fails, and with it all code for members.
+  // React Native finds the methods by reflection, which throws when a signature names a class that the
+  // phone's Android lacks. The import of the module then fails, and with it all code for signed-in members.
   const newerClass = /\b(AudioFocusRequest|NotificationChannel|VibrationEffect)\b/;
   const sources = (await androidModules(withJpush)).flatMap((module) =>
     readdirSync(module, { recursive: true, encoding: 'utf8' })

@@ -42,8 +42,8 @@ const listOf = async <Item>(device: Device, path: string) =>
   (await device.call('GET', path)).body.list as Item[];
 
 /**
- * A device of the member `id`. If the phone belongs to the same member, the device shares the phone's login:
- * a second login would end the first.
+ * A device that sends requests to the service as the member `id`. If that member is signed in on the
+ * simulated phone, both share one login: a second login would end the first.
  */
 export const deviceOf = async (id: string, { selfStore: { userInfo, token } }: Walk['stores']) =>
   userInfo?.id === id ? Device.with(service, String(token)) : Device.signIn(service, id);
@@ -97,7 +97,7 @@ const fill = ({ stores }: Walk, packet = '2000') =>
     partyRedEnvelops: packet,
   });
 
-/** Publishes an event that the staff approves, and returns its id. */
+/** Publishes a party, which the staff approves, and returns its id. */
 export async function newParty(host: Device, fields: object): Promise<string> {
   const tea = { name: 'Tea', num: 9, city: 'Here', location: 'Here', packet_money: 1000 };
   await host.call('POST', '/party', {

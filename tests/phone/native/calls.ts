@@ -28,7 +28,7 @@ type Track = ReturnType<typeof trackOf>;
 /** The connections of all phones in this process. The description (SDP) of a connection is its key. */
 const connectionsBySdp = new Map<string, PeerConnection>();
 
-/** One phone's end of a call. No sound or picture is sent, only the events of the connection. */
+/** One phone's side of a call. No sound or picture is sent, only the events of the connection. */
 class PeerConnection {
   readonly key = randomUUID();
   readonly sent = new Map<Kind, string | undefined>();

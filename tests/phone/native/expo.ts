@@ -61,7 +61,7 @@ function notifications(phone: Phone) {
     };
     emitter.emit('onDidReceiveNotificationResponse', last);
   };
-  /** A push notification arrives while the app is in front, even if system notifications cover the app. */
+  /** A push notification arrives while the app is in front, or only covered by the system's notifications. */
   const arrive = (extras: Record<string, unknown>) =>
     emitter.emit('onDidReceiveNotification', notificationOf(phone, extras));
   return { emitter, tap, arrive };

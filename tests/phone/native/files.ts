@@ -160,7 +160,7 @@ export function fileSystem(home: string, network: Network) {
           writeFileSync(to.path, Buffer.from(await answer.arrayBuffer()));
           return to.uri;
         } catch (failure) {
-          if (signal.aborted) return new Promise(() => {}); // as Android may do it
+          if (signal.aborted) return new Promise(() => {}); // Android may never settle a cancelled download
           throw failure;
         }
       }
