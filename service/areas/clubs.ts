@@ -105,7 +105,7 @@ const announceChange = (backend: Backend, club: Club): void => {
   tellClub(backend, club, 'club_changed', { club: { id, name, flag_super_club_video } });
 };
 
-// ── Lists and records ──────────────────────────────────────────────────────────────────────────────────────
+// ── Clubs and their members ────────────────────────────────────────────────────────────────────────────────
 
 /**
  * Returns clubs. `type`: 1 the newest, 2 those with the largest daily packets, 3 those whose name contains a

@@ -68,8 +68,9 @@ export function fetchWorld(backend: Backend, me: Member, { pos, limit }: Payload
   const asked = pos === null || pos === undefined ? undefined : Number(pos);
   const data: Partial<WorldItem>[] =
     asked === undefined ? world.slice(-most) : world.filter((item) => item.pos >= asked).slice(0, most);
-  // Positions have a gap after a restart, and old items are deleted. But phones ignore a batch that doesn't
-  // begin at `pos`, and continue after its last item. So an empty item is added at either end of a gap.
+  // Some positions have no item: old items are deleted, and a restart leaves a gap. But a phone accepts only a
+  // batch that begins at the requested `pos`, and then requests what follows the batch. So an empty item stands
+  // for a missing one at the beginning and at the end of the batch.
   if (asked !== undefined && asked < worldNext) {
     const nothing = (pos: number) => ({ pos, cmd: 'nothing' });
     if (data[0]?.pos !== asked) data.unshift(nothing(asked));

@@ -10,7 +10,7 @@ export interface PartyChatInfoDto {
   flag_top?: Flag | null;
   /** The number of guests, without the owner of the party. */
   join_num: number;
-  /** Seconds; 0 for a party that starts at once. */
+  /** When the party starts, in seconds since 1970; 0 for a party that starts at once. */
   appoint_time: number;
   head_pic_url?: string | null;
   small_pic_url?: string | null;

@@ -8,7 +8,7 @@ import type { ChatCallbacks } from './message/ChatCallbacks';
 import { messageCallbacks } from './messageCallbacks';
 import type { privateDeals } from './privateDeals';
 
-/** The message callbacks of a private chat. */
+/** What a private chat does when the member taps a message or something in it. */
 export function privateCallbacks(deals: ReturnType<typeof privateDeals>): ChatCallbacks {
   return {
     ...messageCallbacks(createStores().privateChatStore, deals.lookAt),

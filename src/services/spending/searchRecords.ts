@@ -56,7 +56,8 @@ export async function searchRecords<Wish, Answer extends object>(
   const { firstPause, longestPause, patience, news } = config.payment;
   const newsIn = provenByEvent ? TimeUtils.now() + news : 0;
   const end = () => {
-    // If the member wants to pay again, the search ends sooner: after the time that a socket event may take.
+    // The search ends sooner while the member waits for its result, because he wants to pay again. It still
+    // lasts as long as a socket event takes that could prove the payment.
     const isAwaited = payment.state !== PaymentState.Open || awaited.has(payment.id);
     return Math.max(payment.time + (isAwaited ? news : patience), newsIn);
   };

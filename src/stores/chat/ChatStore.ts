@@ -75,7 +75,7 @@ export abstract class ChatStore {
   protected async prepareHandle(chats: Chat[]): Promise<Chat[]> {
     return chats;
   }
-  /** Counts messages in the list of conversations, in the transaction that stores them. */
+  /** Updates the unread counts in the list of conversations, in the transaction that stores the messages. */
   protected async countHandle(_sql: Transaction, _chats: Chat[], _isInOrder: boolean): Promise<void> {}
   /** Called after the rows of the list of conversations have changed. */
   protected listHandle(): void {}
@@ -107,7 +107,8 @@ export abstract class ChatStore {
   async init(target: string, pageSize: number): Promise<string> {
     const self = this.userInfo?.id;
     if (!self) throw new Error('nobody is signed in');
-    // Another conversation may still be open: a page that a push has replaced unmounts after its animation.
+    // Another conversation may still be open: when a tapped push notification opens a chat in place of
+    // another, the page of the old chat unmounts only after the animation.
     if (this.message && this.message.target !== target) this.clear();
     const id = randomId();
     const owner = this.chatType === ChatType.World ? 'world' : self;
