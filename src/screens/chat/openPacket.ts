@@ -62,8 +62,8 @@ async function ask(chat: Packet, place: Place): Promise<void> {
     const { world_packet_overtime } = await underLoading(() => chatService.preReceivePacket(content.packId!));
     show({ chat, redPacketExpireTime: world_packet_overtime });
   } catch (failure) {
-    // In the world channel the red packet is offered even after an unknown failure: opening it reports the
-    // result.
+    // If it stays unknown whether a red packet can still be opened, the member may try it in the world
+    // channel, but not elsewhere.
     const otherwise = chat.type === ChatType.World ? () => show({ chat }) : 'yourNetworkIsNotStable';
     tellRefusal(failure, refusals, otherwise);
     chatBaseUtil.handlePreReceivePacketError(chat, failure);

@@ -21,7 +21,7 @@ import { type Champions, WorldRanking } from './WorldRanking';
 /** The pages that open from the Discover tab. Their code is preloaded. */
 const next = ['WorldWallScreen', 'PartyTabScreen', 'LifestyleMainScreen', 'Taskhall', 'RankTab'];
 
-/** Updates the next glamour prize and preloads its pictures. */
+/** Takes the latest data about the next glamour prize from the cache, and preloads its pictures. */
 function refreshStar() {
   const star = reddotCacheManager.getCache(ReddotType.CharismaticStar) ?? undefined;
   createStores().selfStore.setGlamourStarEntry(star);

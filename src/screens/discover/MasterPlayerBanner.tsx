@@ -35,7 +35,7 @@ export const MasterPlayerBanner = ({ until }: { until: number }) => (
   </>
 );
 
-/** The champion's name and picture. When the champion changes, the card turns. */
+/** The name and picture of the video competition's champion. When the champion changes, the card turns. */
 export const Champion = observer(() => {
   const { masterInfo } = createStores().worldActivityStore;
   const [champion, setChampion] = useState(masterInfo);

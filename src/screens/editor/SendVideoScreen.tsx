@@ -47,7 +47,7 @@ export default observer(function SendVideoScreen({ route }: PageProps<'SendVideo
         ui.toast(translate('networkUnconnected'));
         return;
       }
-      screen.close(2); // this page and the examples below it
+      screen.close(2); // closes this page, and the page of examples that opened it
       ui.toast(translate('videoUploadSuccessful').trim(), 'success');
     });
   };

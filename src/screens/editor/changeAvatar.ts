@@ -16,7 +16,10 @@ import { spend } from '../../services/spending/spend';
 
 const otherwise = 'uploadImageFailedTryAgain';
 
-/** The new state of a picture's payment, by the old one, when the upload of the picture got no response. */
+/**
+ * Maps the state of a picture's payment before an upload of the picture to the state after it, if the upload
+ * got no response.
+ */
 const afterLostResponse: Record<number, PictureDue | undefined> = {
   [PictureDue.paid]: PictureDue.sent,
   [PictureDue.perhaps]: PictureDue.perhapsSent,

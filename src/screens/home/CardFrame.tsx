@@ -53,7 +53,7 @@ export const CardPicture = observer(({ uri, children }: PictureProps) => {
   const isTall = shape < windowWidth / createStores().appStore.realHeight;
   const layout = [StyleSheet.absoluteFill, isTall && styles.across];
   const photo = { aspectRatio: shape };
-  const foot = isTall ? DUSK : NIGHT; // darker where the text is
+  const foot = isTall ? DUSK : NIGHT; // a vertical gradient is darker at its end, behind the text
   return (
     <View style={StyleSheet.absoluteFill}>
       <View style={layout}>

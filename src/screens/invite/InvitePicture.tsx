@@ -9,8 +9,8 @@ import { translate } from '../../i18n/translate';
 import { inviteQrAddress } from './inviteQr';
 
 /**
- * The member's invitation, as a picture from the service. Touches pass through it, except to retry after a
- * failure.
+ * The picture with which the member invites friends to the app. Touches pass through it, except to load it
+ * again after a failure.
  */
 export const InvitePicture = observer(({ style }: { style: ViewStyle }) => {
   const [attempt, setAttempt] = useState(1);

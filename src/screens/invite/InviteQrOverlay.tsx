@@ -11,7 +11,10 @@ import { saveInvite, shareInvite } from './inviteQr';
 
 const width = Math.min(315, Style.Constants.windowWidth - 60);
 
-/** The member's invitation, which can be saved or shared. A touch elsewhere closes it. */
+/**
+ * The picture with which the member invites friends to the app. It can be saved or shared; a touch elsewhere
+ * closes it.
+ */
 export default observer(function InviteQrOverlay({ close }: ViewProps<'inviteQr'>) {
   const { top, bottom } = useSafeAreaInsets();
   return (

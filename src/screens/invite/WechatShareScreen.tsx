@@ -11,7 +11,7 @@ import { saveInvite, shareInvite } from './inviteQr';
 
 const width = Style.Constants.windowWidth - 16;
 
-/** The member's invitation as a full page. */
+/** The picture with which the member invites friends to the app, as a full page. */
 export default observer(function WechatShareScreen() {
   const more = () => offer(['savePhoto', saveInvite]);
   return (

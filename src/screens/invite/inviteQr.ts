@@ -8,8 +8,8 @@ import { wechat } from '../../platform/wechat';
 import { saveToAlbum } from '../../services/media/saveToAlbum';
 
 /**
- * Returns the address of the member's invitation, a picture with a QR code. It contains the date, so that the
- * picture isn't cached for longer than a day.
+ * Returns the address of the picture with which the member invites friends to the app. The address contains
+ * the date, so that the picture isn't cached for longer than a day.
  */
 export function inviteQrAddress(): string {
   const { appStore, selfStore } = createStores();

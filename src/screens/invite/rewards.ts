@@ -1,6 +1,9 @@
 import type { InviteRewardTask, RedeemReply } from '../../api/invitePrizeApi';
 
-/** Returns an invitation's task after the member has taken its reward; `undefined` if it is finished. */
+/**
+ * Returns the task to show after the member has taken the reward for `task`: the next one, or `task` itself
+ * if it starts again. `undefined` if there is none.
+ */
 export function afterRedeeming(
   task: InviteRewardTask,
   next: RedeemReply['nexttask'],

@@ -25,7 +25,7 @@ function actionOf({ info, coupon }: LifestyleMerchant): string {
   return translate(isYes(info.is_buy) ? 'payNow' : 'reserveNow');
 }
 
-/** A place in the list. Touched, it grows over the page. */
+/** A merchant's card in the list. When it is touched, it expands to the merchant's page. */
 export const LifestyleMerchantCard = observer(({ item }: { item: LifestyleMerchant }) => {
   const card = useRef<View>(null);
   const { lifestyleListStore: store } = createStores();

@@ -44,8 +44,8 @@ function useCoupon(coupons: LifestyleCoupon[]) {
   const [first] = coupons;
   const [coupon, setCoupon] = useState<LifestyleCoupon>();
   /**
-   * Set while the member wants no coupon. The app reminds him of his coupon once: "asked" is the state before
-   * the reminder, "reminded" after it.
+   * Set while the member wants no coupon. "asked": the app has yet to remind him that he has one; "reminded":
+   * it has done so.
    */
   const [refused, setRefused] = useState<'asked' | 'reminded'>();
 

@@ -101,7 +101,7 @@ const pictures = ({ position, golden }: Look): PictureName[] =>
 const plainHeights = [7, 14, 19];
 const goldenHeights = [8, 14, 20];
 
-/** Three sound bars that grow away from the speaker; `shown` is the opacity of each. */
+/** Three sound bars, the smallest one nearest to the sender's avatar. `shown` is the opacity of each. */
 const Bars = ({ shown, ...look }: Look & { shown?: (number | Animated.AnimatedInterpolation<number>)[] }) =>
   pictures(look).map((name, at) => (
     <Animated.View key={name} style={{ opacity: shown?.[at] ?? 1 }}>

@@ -68,7 +68,7 @@ export function MessageScroller<Row extends { id: string }>(props: ScrollerProps
         look();
       };
       go();
-      queueMicrotask(go); // scroll again: newly rendered messages may be higher than assumed
+      queueMicrotask(go); // scroll again: newly rendered messages may be taller than assumed
     };
     const oldest = (node: HTMLElement) => node.clientHeight + above.current!.offsetHeight - node.scrollHeight;
     return { toNewest: () => jump(() => 0), toOldest: () => jump(oldest) };
@@ -125,7 +125,7 @@ const BlockView = memo(({ block, isNewest, draw, sight }: BlockProps) => {
       }),
     [sight],
   );
-  // If this block of messages is lower than assumed, the next block may have come into view.
+  // If this block of messages is less tall than assumed, the next block may have come into view.
   useLayoutEffect(() => {
     if (isNear) sight.lookAgain();
   }, [sight, isNear]);

@@ -27,7 +27,7 @@ export function Holdable({ onHold, onPress, rest = 0, label, style, children }: 
       aria-label={label}
       delayLongPress={holdTime}
       onPressIn={() => {
-        isHeld.current = false; // a right click may have set it
+        isHeld.current = false; // a right click may have left it true
       }}
       onPress={usePress(onPress, rest)}
       onLongPress={

@@ -29,7 +29,7 @@ interface Props extends Pick<ScreenProps, 'question'> {
 
 const steps = 4;
 
-/** The page frame for all steps of creating a club. It looks like the registration of new members. */
+/** The page frame for all steps of creating a club. It has the same look as the registration pages. */
 export const Step = observer((props: Props) => {
   const { number, title, tip, help = true, disabled, pays, question, onNext, children } = props;
   const next = translate(number === steps ? 'stepEnd' : 'createClubButton');

@@ -20,7 +20,7 @@ interface Props {
   onAvatar: (userId: string) => void;
 }
 
-/** The running game of truth or dare: who must answer the card, and for how long. */
+/** The running game of truth or dare: who must answer the card, and the time left for that. */
 export const AdventureGameCard = safeObserver(({ info, onSubmit, onAvatar }: Props) => {
   const { clubChatStore } = createStores();
   const { adventure_game: game, users_new: players = [] } = info;

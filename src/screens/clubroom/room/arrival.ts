@@ -46,7 +46,7 @@ async function explainTask(isOwn: boolean, isHere: IsHere): Promise<void> {
   if (read) await selfStore.setRemindSwitcher(asks, 1);
 }
 
-/** Tells a new member that the club's daily task was missed, but that new members aren't removed for it. */
+/** Tells a new member that he has missed the club's daily task, but isn't removed for that yet. */
 async function tellProtection(clubId: string, isHere: IsHere): Promise<void> {
   const { clubChatStore } = createStores();
   if (!(await clubChatStore.getClubNewProtection(clubId)) || !isHere()) return;

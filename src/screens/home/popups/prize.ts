@@ -6,7 +6,7 @@ export type Prize =
   | { state: 'none' }
   /** The winner will be announced on the evening of `eve`. */
   | { state: 'ahead'; eve: Date }
-  /** The winner is announced this evening: the popup already names the current leader. */
+  /** The winner is announced this evening. Until then, the popup names the current leader as the winner. */
   | { state: 'won' };
 
 /**

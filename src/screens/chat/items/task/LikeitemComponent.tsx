@@ -6,7 +6,7 @@ import { Picture } from '../../../../components/Picture';
 import { colors, row, W } from '../../../../components/theme';
 import { translate } from '../../../../i18n/translate';
 
-/** A heart with the number of the reader's own likes. It pulses whenever the number changes. */
+/** A heart with the number of likes that the member gave to an answer. It pulses when the number changes. */
 export const LikeitemComponent = observer(({ num }: { num: number }) => {
   const scale = useAnimatedValue(1);
   const before = useRef(num);

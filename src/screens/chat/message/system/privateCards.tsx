@@ -15,7 +15,7 @@ import { ChatItemFrame } from '../ChatItemFrame';
 import type { CardProps, Cards } from './item';
 import { SystemLine } from './SystemLine';
 
-/** How well the answers of two members match. The reader is shown at the right. */
+/** How well two members' answers to the personality test match. The reader is shown at the right. */
 const PrivateMatch = observer((props: CardProps) => {
   const { data, chatMsg, on } = props;
   const he = { id: data.he_id, nickname: data.he_nickname };
