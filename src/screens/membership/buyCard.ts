@@ -46,8 +46,8 @@ async function buy({ payType, diamonds, money }: VipCardOffer): Promise<PayResul
 }
 
 /**
- * Handles a purchase that fails because the member has a card already: loads the records, and opens the page
- * that the card gives access to.
+ * Handles a purchase that fails because the member has a card already: loads the member's current data, and
+ * opens the page that the card gives access to.
  */
 async function continueWithCard(isHere: () => boolean): Promise<void> {
   await retryWithBackoff(() => createStores().selfStore.loadRecords(), isHere);

@@ -75,8 +75,8 @@ export const ConversationList = observer(() => {
   );
 });
 
-/** The extra height keeps the last rows above the tab bar, which covers the bottom of the list. */
 const styles = StyleSheet.create({
+  // An empty space below the last conversation, because the tab bar covers the bottom of the list.
   belowTabs: { height: 50 + 52 * W },
   meet: { marginTop: 24 * W, paddingHorizontal: 28 * W },
 });

@@ -42,7 +42,7 @@ interface Props {
   header: ReactElement;
   /** Renders the bar at the top, which shows the name after scrolling. */
   bar: (scrolled: boolean) => ReactNode;
-  /** True in a main tab, whose tab bar covers the bottom of the page. */
+  /** True in the Profile tab, where the tab bar covers the bottom of the page. */
   isTab?: boolean;
   /**
    * False while the Home tab shows its feed. This page then pauses its videos, and shows no animations of
@@ -104,8 +104,8 @@ export const PostsPage = observer((props: Props) => {
   const { write, close, elsewhere, footer } = useCommenting(list, () => posts.list, isTab);
 
   const host = useMemo(() => hostOf(posts, isSelf, write), [posts, isSelf, write]);
-  // Videos play automatically on members' pages that were opened, but not in a main tab. They pause while
-  // another page is above.
+  // The videos of the posts play automatically, except in the Profile tab. They pause while another page is
+  // above.
   const [focus] = useState(() => new FocusedPost());
   const { isFront } = useScreen({
     onFocus: () => focus.setFront(active),

@@ -14,7 +14,10 @@ interface Props {
   user: Partial<UserInfo>;
   /** Called when the VIP badge is touched. Gets the row of badges, as the anchor for a bubble. */
   vipPress: (badges: Anchor | null) => void;
-  /** Called when the badge of the verification video is touched. Gets the same anchor as `vipPress`. */
+  /**
+   * Called when the badge of the verification video is touched. Gets the row of badges, as the anchor for a
+   * bubble.
+   */
   certifyVideoPress: (badges: Anchor | null) => void;
 }
 

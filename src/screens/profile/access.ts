@@ -27,7 +27,7 @@ export function mayLike(): boolean {
   return may;
 }
 
-/** Returns a handler that runs `act` for members and guests, and shows a refusal to everybody else. */
+/** Returns a handler that runs `act`, or shows a refusal to people who are still registering. */
 export const asMember = (act: () => unknown) => () => {
   if (isMemberOrGuest()) act();
   else refuse();

@@ -25,7 +25,9 @@ export const OthersQuestions = observer(({ questions }: { questions: QuestionToA
   const [until] = useState(() => TimeUtils.now() + surplus_time * 1000);
   const [answers, setAnswers] = useState<(string | number)[]>([]);
   const [sending, setSending] = useState(false);
-  const asked = Math.min(answers.length, total - 1); // the last answer can be changed until it has been sent
+  // The index of the question on the screen. The last question stays, so that its answer can be changed if
+  // sending the answers fails.
+  const asked = Math.min(answers.length, total - 1);
 
   const tellMatch = async (match: QuestionMatch) => {
     let visited: string | undefined;

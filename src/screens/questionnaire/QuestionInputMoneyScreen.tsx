@@ -53,7 +53,7 @@ export default observer(function QuestionInputMoneyScreen() {
   const discard = () =>
     underLoading(async () => {
       // Discard the questionnaire, unless a payment for it is being checked: it may already be published.
-      // If not, starting the next questionnaire discards it.
+      // An unpublished one that remains is discarded when the member starts the next questionnaire.
       if (!isChecking(questionnaire)) await worldQuestionApi.dumpChoiceQuestion().catch(() => {});
       screen.close(pages);
     });

@@ -10,7 +10,7 @@ interface QuestionnairePages {
     | { is4SelectQuestion: false; questionLog: QuestionToAnswer };
   QuestionInputMoneyScreen: undefined;
   WorldQuestionResultScreen: { questionnaireId: Id };
-  /** `matchPacketNumber`: what the member has won with these answers. */
+  /** `matchPacketNumber`: the money that the member has won with these answers, in yuan. */
   WorldQuestionResultDetailScreen: { questionnaireId: Id; userId: Id; matchPacketNumber?: number | string };
 }
 declare module '../../core/ui' {

@@ -4,8 +4,8 @@ import { Picture } from '../../components/Picture';
 import { W } from '../../components/theme';
 
 /**
- * The position and opacity of each figure in the queue. The first and the last are invisible, so that figures
- * fade in and out.
+ * The position and opacity of each person in the drawn queue. The first and the last are invisible, so that
+ * people fade in and out.
  */
 const places = [
   [-35, 0],
@@ -20,7 +20,7 @@ const places = [
 ];
 
 const step = 900;
-/** The steps of the queue's animation: the figures pause, then all of them move on by one position. */
+/** The steps of the queue's animation: the people stand still, then all of them move on by one position. */
 const inputRange = [0, 5 / 9, 1];
 
 /** An animated queue of people. */
@@ -33,7 +33,7 @@ export function Queue() {
         const translateX = walk.interpolate({ inputRange, outputRange: [x * W, x * W, toX * W] });
         return (
           <Animated.View
-            // biome-ignore lint/suspicious/noArrayIndexKey: the figures keep their places
+            // biome-ignore lint/suspicious/noArrayIndexKey: the people keep their order
             key={index}
             style={[
               styles.figure,

@@ -12,7 +12,7 @@ import { FilmFrame } from './FilmFrame';
 import { newVideoCode, recordCode } from './pictures';
 import { RegistrationPage } from './RegistrationPage';
 
-/** Explains the verification video by an example, and opens the recorder with a fresh code. */
+/** Explains the verification video by an example, and opens the recorder with a new code to read aloud. */
 export default observer(function UploadVideoScreen() {
   const [playing, setPlaying] = useState(true);
   const code = useRef<string>(undefined);

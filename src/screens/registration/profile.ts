@@ -7,7 +7,7 @@ import type { SelfInfo } from '../../models/user';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { tellRefusal } from '../../services/refusal/tellRefusal';
 
-/** What a new member tells of himself. A field that was never touched is missing. */
+/** The profile that a new member fills in. A field that was never touched is missing. */
 export type Profile = Partial<
   Pick<
     SelfInfo,

@@ -14,7 +14,7 @@ import { untilOffline } from './untilOffline';
 
 type Question = [title: TextKey, content: TextKey, button: TextKey];
 
-/** The service's values for a hidden and a visible state. */
+/** The service's two values for a privacy setting: hidden and shown. */
 const hidden = -1;
 const shown = 1;
 
@@ -26,7 +26,7 @@ interface Privacy {
   hide: Question;
   show: Question;
   save: (flag: number) => Promise<void>;
-  /** How to show the service's refusal because of a low grade. */
+  /** How the member is told that the service has refused a change because of a low VIP grade. */
   refused: 'toast' | 'dialog';
 }
 

@@ -15,7 +15,7 @@ declare module '../../core/ui' {
   interface Views {
     /** Tells that the app can't run in this window. */
     openElsewhere: { title: TextKey; text: TextKey };
-    /** The progress of the current backup upload. */
+    /** Shows how much of the chat backup has been uploaded. */
     backupProgress: object;
   }
 }

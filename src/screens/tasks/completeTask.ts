@@ -21,7 +21,7 @@ import { submitTaskService } from './submitTaskService';
 const longestVideo = 300;
 
 interface Options {
-  /** The title of the dialog when the service refuses. */
+  /** The title of the dialog that says why the member can't do the task. */
   refusalTitle?: TextKey;
   thanks?: TextKey;
   /** Called when the service has received the picture or video. */

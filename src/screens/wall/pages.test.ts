@@ -9,8 +9,8 @@ test('the pager opens at the chosen file of the chosen post', () => {
 });
 
 test.each([
-  ['b', 3], // the first file of the next post
-  ['c', 4], // the last file of the post before
+  ['b', 3], // page 3 shows the first file of post c
+  ['c', 4], // no post follows: page 4 shows the last file of post b
 ])('after post %s is deleted, the pager shows page %i', (id, at) =>
   expect(afterDeletion(posts, id)).toBe(at),
 );

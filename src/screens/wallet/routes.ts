@@ -13,7 +13,7 @@ interface WalletPages {
   PurchaseHistoryScreen: undefined;
   GetPayScreen: undefined;
   GetAlipayScreen: undefined;
-  /** "bind": the member has no account for payouts yet. "change": he replaces it with another one. */
+  /** "bind": the member has no account for payouts yet. "change": a new account replaces the existing one. */
   BindAlipayScreen: { type: 'bind' | 'change' };
   BindAlipayPassportScreen: { type: 'bind' | 'change' };
   AlipayListScreen: undefined;

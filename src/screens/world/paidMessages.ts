@@ -51,7 +51,7 @@ export const paidMessages = {
   async sendText(text: string): Promise<boolean> {
     if (!text.trim()) {
       await askInChat({ type: 3, content: translate('sendBlackText'), btnString: translate('onlyOk') });
-      return true; // blank text doesn't return to the field
+      return true; // true: blank text needn't be put back into the input field
     }
     if (!(await agrees('text'))) return false;
     return chatBaseService.sendText(createStores().worldChatStore, { text });

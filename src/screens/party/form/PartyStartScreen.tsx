@@ -82,7 +82,7 @@ function useDecidingVip(info: PartyInfo, { type, clubOwner }: Params): number | 
     if (isOthers)
       userApi.getUserInfo(clubOwner).then(
         (owner) => setVip(Number(owner.vip)),
-        () => {}, // if the owner's grade can't be loaded, only the service checks it
+        () => {}, // if the club owner's VIP grade can't be loaded, only the service checks it
       );
   }, [isOthers, clubOwner]);
   useEffect(() => {

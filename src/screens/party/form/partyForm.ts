@@ -180,7 +180,7 @@ export async function change(shown: PartyDetail, info: PartyInfo): Promise<boole
   const isHere = pageInFront();
   const now = await partyNow(shown);
   const body = changedBody(shown, now, info);
-  // The reward may have changed since the form opened, for example when the staff refuses a higher one.
+  // The reward may have changed since the form opened, for example because reviewers refused a higher one.
   const price = body.packet_money - now.packet_money;
   const isDearer = price > bodyOf(info).packet_money - shown.packet_money;
   if (isDearer && !isHere()) return false; // don't ask about the price above another page

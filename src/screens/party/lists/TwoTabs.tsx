@@ -16,7 +16,7 @@ interface Props {
   right?: ReactNode;
   /** A badge beside the title of the second tab. */
   badge?: ReactNode;
-  /** The width of a tab's title, in design points. */
+  /** The width of a tab's title in a window that is 375 points wide. It grows with the window. */
   titleWidth?: number;
 }
 

@@ -14,7 +14,7 @@ import { thousands } from '../../../utils/money';
 import { cashOutButton } from './cashOutButton';
 import { useTotals } from './useTotals';
 
-/** The totals of what the member has received. */
+/** The totals of the gifts and red packets that the member has received. */
 export default observer(function MyGiftScreen() {
   const { selfStore } = createStores();
   const isWoman = selfStore.isWoman();

@@ -21,7 +21,7 @@ const shortDiamonds = (count: number): string => {
   return count % 1000 ? `${(Math.floor(count / 100) / 10).toFixed(1)}k` : `${count / 1000}k`;
 };
 
-/** The choice of how many tickets to exchange for diamonds. */
+/** The choice of how many earned tickets to exchange for diamonds. */
 export default observer(function ExchangeOptionSheet({ onChoose, close }: ViewProps<'exchangeOptions'>) {
   const [options = [], failed, again] = useLoaded(rechargeApi.getExchanges);
   return (

@@ -16,7 +16,7 @@ type Task = Awaited<ReturnType<typeof withdrawApi.wxPraiseTask>>;
 const cardOf = ({ receive_packet_money, share_url }: Task) => ({
   type: 'news' as const,
   title: translate('shareWxClubTitle'),
-  // Only the Chinese text contains the amount.
+  // Only the Chinese text says how much the member has won in a red packet.
   description:
     translate('shareWxClubContent1') +
     (inChinese() ? receive_packet_money : ' ') +

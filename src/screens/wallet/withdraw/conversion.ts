@@ -1,13 +1,13 @@
 import type { BackendConfig } from '../../../models/backendConfig';
 import { toCents } from '../../../utils/money';
 
-/** Returns the value of a ticket in yuan, before the member's payout rate is applied. */
+/** Returns the yuan that a ticket, the currency that members earn, is worth at a payout rate of 100%. */
 function ticketValue(config: BackendConfig | undefined): number {
   const { recharge_rmb_cost: cost = 0, recharge_diamond_receive: diamonds = 0 } = config ?? {};
   return cost > 0 && diamonds > 0 ? cost / diamonds : 0;
 }
 
-/** Converts tickets to yuan, rounded down to the cent. `rate` is the member's rate in percent. */
+/** Converts earned tickets to yuan, rounded down to the cent. `rate` is the payout rate in percent. */
 export const ticketToMoney = (tickets = 0, rate = 0, config?: BackendConfig): number =>
   toCents((rate / 100) * tickets * ticketValue(config));
 

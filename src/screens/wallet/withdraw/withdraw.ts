@@ -48,7 +48,7 @@ export async function agree(asked: number, read: Payout): Promise<boolean> {
   return false;
 }
 
-/** Requests the payout of tickets. Resolves to whether the service has accepted it. */
+/** Requests money for earned tickets. Resolves to whether the service has accepted it. */
 export async function withdraw(tickets: number): Promise<boolean> {
   const { paid } = await spend(withdrawal, { tickets }, tickets, { loading: true, refusals });
   if (paid) ui.toast(translate('settlementApplicationHasBeenSubmitted'), 'success');
