@@ -49,7 +49,7 @@ const schema: Schema<ChatRow> = {
   },
 };
 
-/** The field of a message's content that holds a task. */
+/** The field of a message's content that holds a member's answer to a club's daily task or game. */
 type TaskKey = 'clubTaskSubmit' | 'clubAdventureGameSubmit';
 
 export interface Page {
@@ -672,7 +672,7 @@ class ChatDao extends Dao<ChatRow> {
     );
   }
 
-  // ── Club tasks inside messages ────────────────────────────────────────────────────────────────────────────
+  // ── Answers to club tasks and games ───────────────────────────────────────────────────────────────────────
 
   updateClubTaskStatus(
     id: string,

@@ -55,7 +55,7 @@ class PrivateChatHistoryDao extends Dao<Row> {
     });
   }
 
-  // ── The list ──────────────────────────────────────────────────────────────────────────────────────────────
+  // ── The list of conversations ─────────────────────────────────────────────────────────────────────────────
 
   /**
    * The conversations of one member, cached. Every message changes a row, and reading thousands of rows each

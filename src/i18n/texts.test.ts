@@ -22,7 +22,8 @@ test('both languages fill the same placeholders', () => {
 test('an English text never consists of Chinese characters alone', () => {
   const chinese = keys.filter((key) => /\p{Script=Han}/u.test(en[key]));
   const alone = chinese.filter((key) => !/[a-z]{2}/i.test(en[key].replace(/\$\{\w+\}/g, '')));
-  const readable = ['rankTopTitle', 'youPartName']; // Chinese, but made clear by "#1" or a nickname
+  // These two are Chinese in the English app as well, but "#1" or a nickname makes them clear.
+  const readable = ['rankTopTitle', 'youPartName'];
   const besideEnglishText = /^(adventureDeliverMuti1|memberFreeShare|memberTip|newPlay(Content|Top\d))$/;
   const sharedOnWeChat = /^(friend(Content|ShareContent|Title)|timelineContentChampion2)/;
   const isAllowed = (key: TextKey) =>

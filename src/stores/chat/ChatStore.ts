@@ -144,7 +144,7 @@ export abstract class ChatStore {
     return { id, owner, target, type, pos };
   }
 
-  // ── The list on the screen ────────────────────────────────────────────────────────────────────────────────
+  // ── The messages on the screen ────────────────────────────────────────────────────────────────────────────
 
   /** Loads messages that are older than those shown. */
   olderPage({ owner, target, type, pos }: Omit<OpenChat, 'list' | 'refreshState'>, limit: number) {
@@ -182,7 +182,7 @@ export abstract class ChatStore {
     });
   }
 
-  /** Stores and shows an own message. */
+  /** Stores a message that the member sends, and shows it in the chat. The caller then transmits it. */
   async send(chat: Chat): Promise<void> {
     this.show(await this.write([chat]));
     this.listHandle();

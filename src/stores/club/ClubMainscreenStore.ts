@@ -3,9 +3,9 @@ import { observed } from '../../core/observed';
 /** Two hints that show where the truth-or-dare game is, in a club room that the service chooses. */
 export class ClubMainscreenStore {
   showScaleViewClubId = '';
-  /** The first hint: a bubble above the input bar points at the button for more actions. */
+  /** The first hint to the truth-or-dare game: a bubble points at the button that opens the actions. */
   showScaleViewFlag = false;
-  /** The second hint: a mask covers the panel of actions, except for the game. */
+  /** The second hint to the truth-or-dare game: the panel of actions is dark, except the game's button. */
   showFooterViewMaskFlag = false;
 
   constructor() {

@@ -110,7 +110,7 @@ export abstract class ClubCards extends ChatStore {
     this.showTask(undefined);
   }
 
-  // ── Protection of new members ─────────────────────────────────────────────────────────────────────────────
+  // ── New members, who needn't answer tasks yet ─────────────────────────────────────────────────────────────
 
   saveClubTaskNewProtection(clubId: string, protectionTime: number, serverTime: number): Promise<void> {
     return persisted.taskProtection(clubId).trySet({ clubId, protectionTime, serverTime });
@@ -181,7 +181,7 @@ export abstract class ClubCards extends ChatStore {
   /** Called when the offer of a free game was taken or is over: `getFreeGame` then sends no more requests. */
   clearFreeGameNum = () => persisted.hasFreeGame().trySet(false);
 
-  // ── Members' answers ──────────────────────────────────────────────────────────────────────────────────────
+  // ── Members' answers to tasks and games ───────────────────────────────────────────────────────────────────
 
   /**
    * Stores how a member's answer to a task was judged. With `recheck`, the task is loaded again after a

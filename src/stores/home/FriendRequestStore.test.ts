@@ -78,7 +78,7 @@ test('requests can be answered in a row, and an outdated friend list removes no 
     async () => {
       for (const at of [0, 1]) {
         answers.push(requests.handleRequest(requests.result.list[at], true));
-        await when(() => requests.result.list[at].status === 1); // the new friend may not be in the list yet
+        await when(() => requests.result.list[at].status === 1); // accepted; the friend list may follow later
       }
     },
   );

@@ -141,7 +141,7 @@ export class LifestyleListStore {
     });
   }
 
-  /** Called when the member has paid the rest of an order. */
+  /** Called when the member has paid the rest of the price of a reservation. */
   updateOrderPaidMoney(id: Id): void {
     this.myLifestyleList.update((order) => {
       if (!sameId(order.id, id)) return order;

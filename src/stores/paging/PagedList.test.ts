@@ -135,7 +135,7 @@ test('a page that was requested before a local change neither undoes it nor leav
 
   paged.load(FooterRefreshing);
   paged.remove(({ id }) => id === 9);
-  asked[2].answer(3, 4); // the response has the rows after 9, 1 and 2
+  asked[2].answer(3, 4); // the rows that followed 9, 1 and 2 before 9 was removed
   await settle();
   expect(asked[3].pos).toBe(1);
   paged.update((row) => row); // removes no row: the requested page still fits

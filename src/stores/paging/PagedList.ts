@@ -28,7 +28,7 @@ export interface PageRequest<Subject = undefined> {
   state: RefreshState;
   /** The service's time of the first page, in ms. With it, newer rows don't shift the later pages. */
   since?: number;
-  /** The last argument of `loadFor`, which says what rows to load, such as those of one member. */
+  /** Says what rows to load, such as the id of the competition whose ranking is shown. See `loadFor`. */
   subject: Subject;
 }
 
@@ -81,13 +81,13 @@ export class PagedList<
 
   /** Why the last load failed, while `refreshState` says that it did. */
   failure: unknown = undefined;
-  /** The last argument of `loadFor`, which says what rows to load, such as those of one member. */
+  /** What the latest call of `loadFor` asked for, such as the id of a competition whose ranking is shown. */
   subject = undefined as Subject;
   private newest = 0;
   private firstFailed = false;
   /** Counts changes that the app makes to the rows. Responses to earlier requests may lack such a change. */
   private changes = 0;
-  /** The id of the member for whom the rows were loaded. */
+  /** The id of the member who was signed in when the rows were loaded. */
   private member: string | undefined = undefined;
   private readonly limit: number;
 

@@ -1,7 +1,7 @@
 import { observed } from '../../core/observed';
 import { persisted } from '../../core/persisted';
 
-/** The party that a member is writing or changing. */
+/** The data of a party that a member is creating or editing. */
 export class PartyInfo {
   partyName = '';
   /** When the party starts, in seconds; 0 for at once, `undefined` until a time is chosen. */

@@ -61,7 +61,7 @@ test("another member's new club shows a dot until that club is gone; an older cl
   expect(await notify(5, '8', true)).toBe(false);
   expect(await notify(6, '8')).toBe(true);
   expect(await notify(7, '9')).toBe(true);
-  expect(await notify(5, '9')).toBe(false); // an older club is now the newest: that of the dot is gone
+  expect(await notify(5, '9')).toBe(false); // the club that lit the dot is gone: the newest left is older
 });
 
 test.each([

@@ -237,7 +237,7 @@ export class BubbleStore {
     return (neverOpened ? 1 : Number(num) || 0) + (this.showMainBubble?.profile.giveVipCardNum ?? 0);
   }
 
-  // ── Nobody signed in ──────────────────────────────────────────────────────────────────────────────────────
+  // ── Messages from support ─────────────────────────────────────────────────────────────────────────────────
 
   /** The number of unread messages from support: the member's, or this phone's while nobody is signed in. */
   get supportMessages(): number {

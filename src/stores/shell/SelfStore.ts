@@ -289,7 +289,7 @@ export class SelfStore extends OwnLists {
     });
   }
 
-  // ── Don't ask again ───────────────────────────────────────────────────────────────────────────────────────
+  // ── "Don't ask again" in dialogs ──────────────────────────────────────────────────────────────────────────
 
   async getRemindSwitcherList(): Promise<RemindSwitches> {
     this.switcherList ??= await inSameLogin(persisted.remindSwitches().get);
@@ -312,7 +312,7 @@ export class SelfStore extends OwnLists {
     await this.setRemindSwitcherList({ ...this.switcherList!, [key]: Number(value) });
   }
 
-  // ── The device ────────────────────────────────────────────────────────────────────────────────────────────
+  // ── The device's ids ──────────────────────────────────────────────────────────────────────────────────────
 
   /** Sends the push id once for each login. A response that comes after a new sign-in is ignored. */
   async updateRegistrationID(registrationId: string): Promise<void> {
