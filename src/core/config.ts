@@ -79,7 +79,7 @@ export const config = {
   api: { overtime: 8000, retry: 2 },
   /** Milliseconds until work that usually takes a moment shows the loading box. */
   lateLoading: 2000,
-  /** Milliseconds until changed badges and lists of chats are rendered: a burst of changes is rendered once. */
+  /** Milliseconds until changed badges and chat lists are rendered: a burst of changes is rendered once. */
   renderDelay: 500,
   /** Time limits in milliseconds: for the acknowledgement of an event, and for opening a connection. */
   socket: { overtime: 30_000, connectLimit: 10_000 },

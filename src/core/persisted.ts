@@ -265,7 +265,7 @@ export const persisted = {
   introductions: ofMember((id) => `introductions@${id}`, record<{ list: IntroduceRequest[] }>({ list: [] }), {
     list: [],
   }),
-  /** The state of the payment for a new profile picture, a `PictureDue`; 0 without one. */
+  /** The state of the payment for a new profile picture, a `PictureDue`; 0 if no such payment is open. */
   pictureDue: ofMember((id) => `avatarPaid@${id}`, number, 0),
   hasFreeGame: ofMember((id) => `freeGameKey@${id}`, yes(), true),
   closedTask: ofMember((id, club: string) => `lastOffClubTaskId@${id}@${club}`, text),
