@@ -14,7 +14,7 @@ export function useRate(isNeeded = true): void {
     if (isNeeded)
       createStores()
         .appStore.updateBackendConifgWithApi()
-        .catch(() => {}); // the rate is loaded again before a payment
+        .catch(() => {}); // the exchange rate is loaded again before a payment
   });
 }
 

@@ -45,7 +45,7 @@ export function RemotePicture({
   const address = uri ? uri + (isRemote(uri) ? thumb : '') : '';
   const [trouble, setTrouble] = useState({ address, failed: [] as string[] });
   const failed = trouble.address === address ? trouble.failed : none;
-  // Memoized: a copy that is cached meanwhile must not load the picture again.
+  // Memoized: when the shown picture gets cached, its source must not change, or it would load again.
   const source = useMemo(() => sourceOf(address, failed), [address, failed]);
   const again = useCallback(() => setTrouble({ address, failed: none }), [address]);
   useAutoRetry(address !== '' && source === undefined, again);

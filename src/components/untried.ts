@@ -5,7 +5,7 @@ import { persisted } from '../core/persisted';
 /** Loads which features of `keys` the signed-in member has never used on this phone. */
 export function useUntried(keys: string[]): Untried {
   const [untried] = useState(() => new Untried());
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a page asks once, when it opens
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `keys` are only loaded once, when the page opens
   useEffect(() => void untried.load(keys), [untried]);
   return untried;
 }

@@ -79,7 +79,7 @@ export const config = {
   api: { overtime: 8000, retry: 2 },
   /** Milliseconds until work that usually takes a moment shows the loading box. */
   lateLoading: 2000,
-  /** Milliseconds until changed badges and lists of chats are rendered: a burst of changes is rendered once. */
+  /** Milliseconds until changed badges and chat lists are rendered: a burst of changes is rendered once. */
   renderDelay: 500,
   /** Time limits in milliseconds: for the acknowledgement of an event, and for opening a connection. */
   socket: { overtime: 30_000, connectLimit: 10_000 },
@@ -109,10 +109,10 @@ export const config = {
   },
   /** Times for a payment to which no response came, in milliseconds. */
   payment: {
-    /** The service's records are searched for the payment after pauses that grow up to `longestPause`. */
+    /** The pause before the payment is looked up again in the service's records. Grows to `longestPause`. */
     firstPause: 1000,
     longestPause: 8000,
-    /** How long a slow request may take to reach the service. */
+    /** How long the payment's request may take to reach the service. The search ends after that. */
     patience: 40_000,
     /** How long the service's event about the payment may take. */
     news: 8000,
@@ -145,7 +145,7 @@ export interface ChangeLog {
 /** The pages shown once after an update. */
 export const changeLogs: ChangeLog[] = [];
 
-// ── Addresses ─────────────────────────────────────────────────────────────────────────────────────────────────
+// ── Addresses of the service ──────────────────────────────────────────────────────────────────────────────────
 
 export interface CustomEndPoint {
   php: string;

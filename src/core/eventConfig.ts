@@ -117,7 +117,7 @@ export class EventConfig {
   clubSecretarySettingEvent?: { clubId: string; packetAmount: number; day: number } = undefined;
   bindAlipayEvent?: { trueName: string; account: string } = undefined;
   diamondChangeEvent?: { changeNumArray: DiamondEntry[] } = undefined;
-  /** The member has got a card that was paid for on the web site, or whose payment was confirmed late. */
+  /** The member has got a membership card: paid for on the web site, or with a payment confirmed late. */
   webpayBuyCardEvent?: object = undefined;
   couponChangeEvent?: { changeCouponArray: CouponEntry[] } = undefined;
   inAppRechargeEvent?: { data: DiamondArrival } = undefined;

@@ -20,7 +20,7 @@ import { withFreeSpace } from './diskSpace';
 import type { EventConfig } from './eventConfig';
 import { ownId } from './session';
 
-// ── Formats ─────────────────────────────────────────────────────────────────────────────────────────────────
+// ── Formats of the stored values ────────────────────────────────────────────────────────────────────────────
 
 interface Format<Value> {
   /** Returns `undefined` for a text that isn't valid. */
@@ -165,7 +165,7 @@ function ofLogin<Value, Fallback = undefined>(key: string, format: Format<Value>
 }
 
 export const persisted = {
-  // The build and its service
+  // Values of this build and its service
   runtimeEnv: ofPhone('runtimeEnv', number),
   endPoints: ofPhone('customizedEndPointKey', record<Partial<CustomEndPoint>>()),
   isOpeningCounted: ofPhone('isTrackOpenApp', yes('true'), false),
@@ -175,7 +175,7 @@ export const persisted = {
   isCrashWaiting: ofPhone('crash_needUploadErrorLog', yes('true'), false),
   lastRestart: ofPhone('crash_lastRestart', number, 0),
 
-  // The phone, whoever uses it
+  // Values of the phone, whoever is signed in
   databaseName: ofPhone('databaseName', text, 'corvida_data.db'),
   areChatsLost: ofPhone('areChatsLost', yes(), false),
   /** Payments whose outcome is still open; each names its member. */
@@ -203,7 +203,7 @@ export const persisted = {
   starShown: ofPhone('===GlamourStar===PopupRecord===', text),
   invitationOffered: ofPhone('inviteBoyAlert', text),
 
-  // The login
+  // Values that are deleted when the member signs out
   /** Earlier versions stored the token here, unencrypted. */
   token: ofLogin('token', text),
   friends: ofLogin('friendsList', own(record<FriendList>({ list: [] }))),
@@ -217,7 +217,7 @@ export const persisted = {
   clubsSeen: ofLogin('unReadNewClubTime', number),
   partiesSeen: ofLogin('unReadNewPartyTime', number),
 
-  // The member
+  // Values of one member: all but her drafts stay when she signs out
   /** The text that the member has begun to write in a chat. It is deleted when she signs out. */
   draft: ofMember(
     (id, chat: string) => `${draftKey}${id}@${chat}`,
@@ -265,7 +265,7 @@ export const persisted = {
   introductions: ofMember((id) => `introductions@${id}`, record<{ list: IntroduceRequest[] }>({ list: [] }), {
     list: [],
   }),
-  /** The state of the payment for a new profile picture, a `PictureDue`; 0 without one. */
+  /** The state of the payment for a new profile picture, a `PictureDue`; 0 if no such payment is open. */
   pictureDue: ofMember((id) => `avatarPaid@${id}`, number, 0),
   hasFreeGame: ofMember((id) => `freeGameKey@${id}`, yes(), true),
   closedTask: ofMember((id, club: string) => `lastOffClubTaskId@${id}@${club}`, text),

@@ -16,7 +16,10 @@ function isSeen(): boolean {
   return appStore.appState === 'active' && !renderStore.loading.isShow;
 }
 
-/** Shows money, coupons and cards that arrive while the app runs, one after the other, each once. */
+/**
+ * Shows popups about new diamonds and coupons, one after the other. When a membership card arrives, loads
+ * what it has changed.
+ */
 export function installArrivals(): void {
   let showing = false;
   const inTurn = quietQueue();

@@ -82,7 +82,7 @@ export function installSessionReactions(): void {
     },
     (ready) => {
       if (!ready) return;
-      introduceService.askAgain().catch(() => {}); // the next connection asks again
+      introduceService.askAgain().catch(() => {}); // the next connection asks again who invited the member
       reddotCacheManager.apiSync().catch(() => {});
       appStore.refreshBackendConfig().catch(() => {});
     },

@@ -38,7 +38,7 @@ interface ClubRow {
   clubShowRed?: boolean;
   /** The value is a number of roses. */
   isRose?: boolean;
-  /** What the roses are worth in yuan, where they are still to be paid. */
+  /** What the roses are worth in yuan. Left out for roses that have been given already. */
   yuan?: number;
   contentColor?: StyleProp<TextStyle>;
   style?: StyleProp<ViewStyle>;

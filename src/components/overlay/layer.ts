@@ -107,7 +107,7 @@ class Layer {
     this.patch(key, { covers });
   }
 
-  /** Removes an element without an animation. */
+  /** Removes an element at once: it isn't animated out. */
   hide(key: number, type?: string): void {
     if (type === undefined) this.remove(key);
     else for (const host of this.hosts) if (host.type === type) host.remove(key);
