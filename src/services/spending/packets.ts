@@ -15,7 +15,7 @@ export const packet = payable({
   name: () => translate('theHongbao'),
   send: packetActions.sendPacket,
   requiredFields: ['id', 'remain_diamond'],
-  /** The service sets the price of skipping a club's task. All other red packets cost the sum in the form. */
+  /** Skipping a club's task costs a red packet at the service's price; all others cost the sum in the form. */
   priceNow: async (form, read) =>
     form.type === PackType.Task ? (await clubApi.getClubTaskMoney(form.club_id!)).money : read,
 
