@@ -138,7 +138,7 @@ export const OverlayUtil = {
     tell(tailToasts, await purchase(rest));
   },
 
-  /** Shows that diamonds have arrived, then removes the first entry of `diamondChangeEvent` unless `quiet`. */
+  /** Shows that diamonds have arrived. Unless `quiet`, removes the first entry of `diamondChangeEvent`. */
   async showDiamondsAnimation(diamonds: number, text: string, quiet = false): Promise<void> {
     await ui.show('diamondsArrival', { diamonds, text });
     if (!quiet) eventConfig.emitDiamondChangeEvent('remove');
