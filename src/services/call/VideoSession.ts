@@ -329,7 +329,7 @@ export class VideoSession {
   private readonly tellCamera = debounced<void>(() => this.exchange({ cameraOpenFlag: this.isOpenCamera }));
   private readonly showCamera = debounced((isTargetShowCamera: boolean) => this.set({ isTargetShowCamera }));
 
-  // ── The own camera and microphone ─────────────────────────────────────────────────────────────────────────
+  // ── This phone's camera and microphone ────────────────────────────────────────────────────────────────────
 
   /** Opens camera and microphone. The call goes on with what works, if need be with neither. */
   private async loadLocalStream(line: CallLine): Promise<void> {

@@ -34,7 +34,7 @@ export async function recordCall(event: EventConfig['videoCallCloseEvent']): Pro
   try {
     await chatBaseService.onReceive(privateChatStore, [chat]);
     if ((await note.get())?.sessionId === sessionId) await note.remove();
-  } catch {} // the next start of the app records the call
+  } catch {} // the next start of the app adds the call to the chat
 }
 
 const goodbyes: Partial<Record<End, string>> = {
@@ -57,7 +57,7 @@ async function sayGoodbye({ target, type, ...call }: NonNullable<EventConfig['vi
   if (isMe(self)) sendSignal(event, target, { sessionId, duration, isRequest });
 }
 
-/** Records a call during which the app ended, or which isn't in the chat yet. A ringing call goes on. */
+/** Adds the last call to its chat if the app ended before that. A call that still rings goes on. */
 export async function recordLastCall(): Promise<void> {
   const last = await persisted.call().get();
   if (last && ringAgain(last)) return;

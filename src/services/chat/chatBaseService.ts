@@ -19,7 +19,7 @@ export const chatBaseService = {
 
   /**
    * Messages that had not been emitted when the app stopped are marked as failed: the member decides whether
-   * to send them again. `resendUnanswered` takes care of emitted messages without a response.
+   * to send them again. `resendUnanswered` takes care of emitted messages that the service hasn't confirmed.
    */
   init: () =>
     chatDao.updateChatLoading2Fail(

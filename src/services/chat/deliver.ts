@@ -118,8 +118,9 @@ const senders: Partial<Record<ChatType, (chat: Chat, options?: MessageOptions) =
 };
 
 /**
- * Sends a message and resolves with the result; never rejects. Without a response in time the message is
- * `lost`: the member may send it again. Until it is emitted, `options.isWanted` can stop it.
+ * Sends a message and resolves with the result; never rejects. If the service doesn't respond in time, the
+ * result is `lost`: the member may send the message again. Before it is emitted, `options.isWanted` can stop
+ * it.
  */
 export async function deliver(chat: Chat, options?: MessageOptions): Promise<Delivery> {
   const price = chat.type === ChatType.World ? await risenPrice(chat) : undefined;

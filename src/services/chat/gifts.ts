@@ -95,7 +95,7 @@ async function contentOf(gift: Gift): Promise<GiftContent> {
 const timeToOpen = 2 * 24 * 3600_000;
 const isDecided = ({ createTime }: Gift) => TimeUtils.now() - createTime > timeToOpen + timeTolerance;
 
-/** Sent gifts that `seen` has asked about since the app started. */
+/** The ids of sent gifts for which `seen` has called `askAfter` since the app started. */
 const asked = resetAtSignOut(new Set<string>());
 
 export const giftStates = {
@@ -103,7 +103,7 @@ export const giftStates = {
   opened: (gift: Gift, found: GiftContent) => store(gift, Unwrapped, found),
   show,
   expired: (gift: Gift) => settle(gift, Expired),
-  /** When the content can't be loaded, the gift stays closed: the next touch asks again. */
+  /** Shows that a gift was opened earlier. If its content can't be loaded, the next touch tries again. */
   openedBefore: async (gift: Gift) => settle(gift, Unwrapped, await contentOf(gift)),
 
   /**

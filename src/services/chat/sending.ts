@@ -44,8 +44,8 @@ export function stopSending(isGone: (chat: Chat) => boolean): void {
 const isOutgoing = (id: string) => [...outgoing].some((chat) => chat.id === id);
 
 /**
- * A message without a response is sent again for a few minutes. One that was first emitted before this time
- * counts as failed: the member decides whether to send it again.
+ * A message that the service hasn't confirmed is sent again for a few minutes. One that was first emitted
+ * before this time counts as failed: the member decides whether to send it again.
  */
 export const givenUpBefore = (): number => Date.now() - 10 * config.socket.overtime;
 
@@ -169,7 +169,7 @@ async function requestRecall(store: ChatStore, chat: Chat): Promise<boolean> {
   }
 }
 
-/** Resends unanswered messages later: a response may get lost although the connection stays up. */
+/** Later resends what the service hasn't confirmed: responses may get lost although the connection is up. */
 async function resendLater(): Promise<void> {
   await sleep(config.socket.overtime);
   if (createStores().appStore.isSocketConnect) await sending.resendUnanswered().catch(() => {});
@@ -221,8 +221,8 @@ export const sending = {
   },
 
   /**
-   * Runs with each connection. Resends messages that never got a response, because the app ended, the member
-   * signed out or the connection broke.
+   * Runs with each connection. Resends messages that the service hasn't confirmed, because the app ended, the
+   * member signed out or the connection broke.
    */
   async resendUnanswered(): Promise<void> {
     const self = ownId();

@@ -39,7 +39,7 @@ async function inThreads(replies: SpaceChat[]): Promise<SpaceChat[]> {
   return replies.filter(({ clubMsgId }) => known.get(clubMsgId));
 }
 
-/** The last reply without a response, by thread and receiver. Sent again, it keeps its id. */
+/** The last reply that the service hasn't confirmed, by thread and receiver. Sent again, it keeps its id. */
 const unconfirmed = resetAtSignOut(new Map<string, Pick<SpaceChat, 'id' | 'content'>>());
 
 /** Replies in the thread of a club message. */

@@ -11,7 +11,7 @@ import { fileCache } from '../file/fileCache';
 import { upload } from '../file/upload';
 import { confirm } from '../overlay/dialogOf';
 
-/** Uploads a copy of the chats before the app is replaced. Resolves with whether that worked. */
+/** Offers to upload a copy of the chats before an update of the app. Resolves with whether that was done. */
 export async function backUpChats(): Promise<boolean> {
   const how = { modal: true, ofPage: false };
   if (!(await confirm('backChat', 'backChatContent', 'startBack', 'cancel', how))) return false;

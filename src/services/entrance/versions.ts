@@ -93,7 +93,7 @@ interface Verdict {
   updateAt?: string;
 }
 
-/** What the operator's settings file says of the version that runs. */
+/** What the settings file on the app's website says about the running version. */
 export async function askWhetherToRun(): Promise<Verdict> {
   const entry = await readEntry();
   if (!entry) return {};

@@ -18,7 +18,7 @@ const restartPause = 60_000;
 
 async function restart(): Promise<void> {
   const last = await persisted.lastRestart.get();
-  if (Math.abs(Date.now() - last) < restartPause) return; // the phone's clock may have been set back since
+  if (Math.abs(Date.now() - last) < restartPause) return; // `abs`: the phone's clock may have been set back
   await persisted.lastRestart.set(Date.now());
   await codeUpdate.restart();
 }

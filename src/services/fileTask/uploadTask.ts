@@ -61,7 +61,7 @@ const uploads: Record<FileTaskType, (task: FileTask) => Promise<void>> = {
   },
 };
 
-/** The response's status when the post of the file has been deleted: the upload is given up silently. */
+/** The response's status when the file's post on the wall was deleted: the upload is given up silently. */
 const notWanted = 455;
 /** The status of a final refusal: the file is given up, and the member is told. */
 const refused = 404;

@@ -20,7 +20,7 @@ const refusals: Record<string, TextKey> = {
   [introduced]: 'youHaveInviter',
 };
 
-/** Whether the member has confirmed the inviter before: the response got lost, or another phone asked. */
+/** Whether the member has confirmed the inviter before: the response got lost, or she used another phone. */
 async function isKnown({ nickname, avatar }: IntroduceRequest['introducer']): Promise<boolean> {
   const mine = await inviteApi.getMyIntroducerInfo();
   return mine.nickname === nickname && mine.avatar === avatar;

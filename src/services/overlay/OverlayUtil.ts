@@ -138,7 +138,7 @@ export const OverlayUtil = {
     tell(tailToasts, await purchase(rest));
   },
 
-  /** Shows that diamonds have arrived. Unless `quiet`, then removes them from `diamondChangeEvent`. */
+  /** Shows that diamonds have arrived. Unless `quiet`, removes the first entry of `diamondChangeEvent`. */
   async showDiamondsAnimation(diamonds: number, text: string, quiet = false): Promise<void> {
     await ui.show('diamondsArrival', { diamonds, text });
     if (!quiet) eventConfig.emitDiamondChangeEvent('remove');
@@ -155,7 +155,7 @@ export const OverlayUtil = {
     await coupon;
   },
 
-  // ── Gifts, hints beside a view, refused names ─────────────────────────────────────────────────────────────
+  // ── Gifts, hints beside a view, refused nicknames ─────────────────────────────────────────────────────────
 
   toggleGift(show: boolean, props?: Views['giftPicker']): void {
     if (!show) {

@@ -84,7 +84,7 @@ declare module '../../core/ui' {
       redPacketExpireTime?: number;
       /** The message, which changes once its packet has been opened. */
       chat?: ChatOf<ChatContentType.Packet>;
-      /** The conversation that the packet was sent to: a club, a party or a private chat. */
+      /** Only the id of the conversation that the packet was sent to is set; no id for the world channel. */
       clubId?: string;
       partyId?: string;
       privateUserId?: string;

@@ -8,7 +8,7 @@ test('the position of the phone is sent only with permission', async () => {
   const upload = vi.spyOn(userApi, 'updateLocation').mockResolvedValue(answer);
   const done = vi.fn();
 
-  expect(await updateGeoLocation(false)).toBe(false); // undecided, and not to be asked for
+  expect(await updateGeoLocation(false)).toBe(false); // no permission yet, and `false` forbids to ask for it
   expect(upload).not.toHaveBeenCalled();
 
   permissionStates.location = 'granted';

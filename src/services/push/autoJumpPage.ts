@@ -10,7 +10,7 @@ import { mayLeave } from '../overlay/leaving';
 import { PacketDetail } from '../wallet/PacketDetail';
 import { destination } from './pushTypes';
 
-/** Types of pushes about the result of a registration. */
+/** Types of pushes. The first two tell the result of a registration. */
 const approved = 1;
 const rejected = 2;
 const packetPush = 114;

@@ -147,7 +147,7 @@ export const kinds: Record<ReddotType, Kind> = {
       const changes = whole
         ? { master: null, ...report } // without a `master`, nobody leads the competition
         : { ...report, created_at: Math.floor(time / 1000) };
-      // The broadcast about a new competition is the same for everybody: it doesn't say who has entered.
+      // The broadcast about a new competition lacks the member's own status, which is 0 until she enters.
       const isNew = !!whole && !sameId(report.id, state?.id);
       const next = { ...state, ...(isNew && { my_submit_status: 0 }), ...changes };
       createStores().worldActivityStore.setCompetition(next);

@@ -123,7 +123,7 @@ async function checkEarlier(earlier: Case): Promise<Known> {
 /** The time from which the next payment of a kind may be sent, by kind. */
 const freeAt = new Map<string, number>();
 
-/** Records have whole seconds: two payments of one second couldn't be told apart. */
+/** The service's records have no milliseconds: two payments in the same second couldn't be told apart. */
 async function waitForFreeSecond(kind: string): Promise<void> {
   const left = () => (freeAt.get(kind) ?? 0) - TimeUtils.now();
   while (left() > 0) await sleep(left());

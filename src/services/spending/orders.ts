@@ -102,7 +102,7 @@ export const order = payable<Order, Purchase>({
     if (result === 'success') return { found };
     return result === 'cancel' ? 'never' : 'no';
   },
-  /** False only for a reserved table whose payment is found late: nothing else in the app tells of it. */
+  /** False only for a reserved table whose payment is found late: the member is then told by `journal.ts`. */
   isTold: (wish, later) => !later || !isReservation(wish),
   paid({ payType, details }) {
     const { lifestyle_merchant_reserve_id: id } = (details ?? {}) as Payload;

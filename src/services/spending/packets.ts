@@ -15,7 +15,7 @@ export const packet = payable({
   name: () => translate('theHongbao'),
   send: packetActions.sendPacket,
   requiredFields: ['id', 'remain_diamond'],
-  /** The service sets the price of skipping a club's task. All other red packets cost the sum in the form. */
+  /** The service sets what the red packet for skipping a club's task costs; for others, the form does. */
   priceNow: async (form, read) =>
     form.type === PackType.Task ? (await clubApi.getClubTaskMoney(form.club_id!)).money : read,
 

@@ -35,7 +35,10 @@ export const unlessDearer = (key: RemindSwitch, price: number, { isOff, switchOf
   },
 });
 
-/** `price` is that of one piece: the number of pieces doesn't bring the question back. */
+/**
+ * The checkbox "Don't show again" of the question before a payment. `price` is that of one piece: buying more
+ * pieces doesn't bring the question back.
+ */
 export const switchedBy = (key: RemindSwitch, price: number): Checkbox =>
   unlessDearer(key, price, {
     isOff: async () => (await createStores().selfStore.getRemindSwitcher(key)) === 1,

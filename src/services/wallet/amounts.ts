@@ -54,7 +54,7 @@ export const diamondsInWords = (diamonds: number): string =>
 /** A number of yuan in diamonds, as it is written beside a diamond. */
 export const yuanAsDiamonds = (yuan: number | string): string => written(yuanToDiamonds(yuan));
 
-/** A sentence around a price in diamonds, which stands out. */
+/** A sentence with an emphasised price in diamonds between its two parts. */
 export const withPrice = (before: TextKey, price: number, after: TextKey): RichText => [
   { text: translate(before) },
   { text: diamondsInWords(price), bold: true },

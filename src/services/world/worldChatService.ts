@@ -29,7 +29,7 @@ export function readBatch(isFetch: boolean, expected: number | undefined, first:
 
 const logItem = (failure: unknown) => logError('Socket world msg item error:', failure);
 
-/** An item that can't be read still takes a place: otherwise the phone would wait for it for ever. */
+/** An unreadable item keeps its place in the channel: otherwise the phone would wait for it for ever. */
 function readItems(data: unknown[], expected = 0): WorldItem[] {
   let pos = expected;
   return data.map((item) => {
@@ -103,7 +103,7 @@ export const worldChatService = {
     if (fetch) await this.fetchWorldChat();
   },
 
-  /** Stores the items and resolves with the next place, even if some items can't be read. */
+  /** Stores the readable items. Resolves with the place in the channel that comes after all of them. */
   async onReceive(items: WorldItem[]): Promise<number> {
     await chatBaseService.onReceive(createStores().worldChatStore, chatsOf(items), true);
     return items[items.length - 1].pos + 1;

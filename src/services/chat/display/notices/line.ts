@@ -81,7 +81,10 @@ export function lineOf(lines: Lines, context: LineContext): Line | undefined {
   return typeof build === 'string' ? { pieces: [translate(build)] } : build?.(data ?? {}, context);
 }
 
-/** The text of a notice for a list. Names aren't emphasised there: Chinese needs no spaces around them. */
+/**
+ * The text of a notice for a list. In Chinese, it lacks the spaces around names: they only set off emphasised
+ * names, and a list emphasises none.
+ */
 export const lineText = ({ pieces }: Line): string =>
   flowing(inChinese() ? pieces.filter((piece) => piece !== ' ') : pieces)
     .map(({ text }) => text)
