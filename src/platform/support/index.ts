@@ -11,7 +11,7 @@ interface Native {
   addListener(event: string, listener: (payload: { count?: number }) => void): void;
 }
 
-/** Milliseconds to wait before a sign-in: the module may still be signing out the previous account. */
+/** Milliseconds before a sign-in to the customer service: it may still be signing out the last account. */
 const setupDelay = 1000;
 
 const vendorSupport = (native: Native): Support => ({
