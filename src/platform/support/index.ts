@@ -11,7 +11,7 @@ interface Native {
   addListener(event: string, listener: (payload: { count?: number }) => void): void;
 }
 
-/** Milliseconds before a sign-in to the customer service: it may still be signing out the last account. */
+/** Milliseconds before a sign-in to the customer service, which may still sign out the previous account. */
 const setupDelay = 1000;
 
 const vendorSupport = (native: Native): Support => ({
