@@ -300,7 +300,7 @@ test('responses that came just before a sign-out are not cached after it', async
   for (const page of [1, 2, 3, 4]) cacheResponse(`apiCache:/ranking@1234@${page}`, {});
   newLogin();
   await forgetLogin();
-  await cacheResponse('apiCache:/later', {}); // ends after the four above
+  await cacheResponse('apiCache:/later', {}); // stored last: the earlier calls have ended by then
   expect((await keyValue.keys()).filter((key) => key.startsWith('apiCache:'))).toEqual(['apiCache:/later']);
 });
 

@@ -98,7 +98,7 @@ export interface FreeAdventure {
   game_name: string;
 }
 
-/** One day of the animals game, as a club sees it. */
+/** The result of one draw of the animals game, with the winners from one club. */
 export interface GuessDaily {
   date: string;
   /** The five animals that won, a digit each. */

@@ -21,7 +21,7 @@ export interface Call {
   upload?: boolean;
   /** Statuses that the caller handles: the member isn't told of them. */
   ignoreErrors?: number[];
-  /** Which prompt a guest gets when the service refuses the request to guests. */
+  /** Which prompt somebody in Guest Mode gets when the service allows the request to members only. */
   touristAuthType?: TouristAuthType;
   /** What happens if the request is sent twice. Missing for a GET, which changes nothing. */
   secondTry?: SecondTry;

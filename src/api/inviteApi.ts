@@ -48,7 +48,7 @@ class InviteApi extends BaseApi {
   handleIntroduce = (id: Id, result: 1 | -1) =>
     this.put(path`/introduce/apply/${id}`, 'idempotent', { result });
 
-  /** The members whom one of this member's own invitees has introduced. */
+  /** The members introduced by somebody whom the signed-in member has introduced. */
   getSecondIntroduceList = (introduceId: Id, pos: number, limit: number) =>
     this.get<SecondIntroduceList>(path`/introduce/${introduceId}/sub`, { pos, limit });
 }

@@ -9,7 +9,7 @@ type Person = Pick<UserBase, 'id' | 'nickname' | 'avatar'>;
 /** Somebody whom the member invited and who has joined. */
 export interface RegisteredInvitee {
   userinfo: Person;
-  /** The id with which this friend's rewards are requested. */
+  /** Despite its name, the id of the invitation; `getTasks` needs it. */
   inviter_id: Id;
   /**
    * Diamonds earned so far. `completed` is the number of tasks that are not done yet, despite its name, and
@@ -64,7 +64,7 @@ const redeem = '/introduce/doreceive';
 export const rewardRequest = `POST ${redeem}`;
 
 class InvitePrizeApi extends BaseApi {
-  /** `is_login`: 0 for invitees who have registered, 1 for those who haven't. */
+  /** `is_login`, despite its name: 0 for invitees who have registered, 1 for those who haven't. */
   getApplynewlist = <Kind extends 0 | 1>(is_login: Kind, pos = 0, limit = 500) =>
     this.get<InviteeListReply<Kind extends 0 ? RegisteredInvitee : PendingInvitee>>(
       '/introduce/applynewlist',

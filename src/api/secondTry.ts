@@ -62,7 +62,7 @@ async function note(request: string, isLost: boolean): Promise<boolean> {
     if (isLost) return { list: [...others, request].slice(-mostKept) };
     return wasLost ? { list: others } : noted;
   });
-  await change.catch(() => {}); // the request must not fail only because the phone can't store the change
+  await change.catch(() => {}); // if the phone can't store the note, the request goes on without it
   return wasLost;
 }
 

@@ -58,7 +58,7 @@ export function prefetchPaths(env: RuntimeEnv, paths: string[], token: string): 
 export function send(request: HttpRequest): Sent {
   const key = keyOf(request);
   const sent = request.method === 'GET' ? prefetched.get(key) : undefined;
-  prefetched.delete(key); // the next GET needs a new response, above all after a change
+  prefetched.delete(key); // each response is used once: by the next GET, the data may have changed
   return sent ?? sendNow(request);
 }
 

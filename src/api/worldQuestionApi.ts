@@ -15,7 +15,7 @@ interface Choice {
 export interface QuestionDraft {
   subject?: { subject_id: Id; name: string; answer: Choice[] };
   total_num: number;
-  /** How many questions have been chosen so far. */
+  /** Despite its name, how many questions have been chosen so far. */
   change_num: number;
 }
 

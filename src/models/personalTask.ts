@@ -45,7 +45,7 @@ export interface PersonalTaskProgress {
 export interface PersonalTasks {
   list: PersonalTaskRecord[];
   progress?: PersonalTaskProgress;
-  /** The diamonds that the member has paid as rewards for these tasks. */
+  /** The diamonds that the owner of these tasks has paid as rewards. */
   total_send?: number;
 }
 

@@ -1,4 +1,4 @@
-/** Confirmations that the member may have switched off: 1 means "don't ask again". */
+/** Whether the app asks for each confirmation: 0 means "ask again", 1 "don't ask again". */
 export const askAgainDefaults = {
   world_channel_pay_text: 0,
   world_channel_pay_audio: 0,

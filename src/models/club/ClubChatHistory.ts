@@ -7,7 +7,7 @@ export interface ClubChatHistory {
   owner: string;
   clubId: string;
   clubName: string;
-  /** The id of the member who created the club; the same as `owner` for an own club. */
+  /** The id of the member who created the club. `owner` is the signed-in member. */
   clubOwner: string;
   packetStatus?: ClubPacketStatus | null;
   unReadNum: number;

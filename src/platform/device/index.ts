@@ -8,7 +8,7 @@ import { getItem, setItem } from 'expo-secure-store';
 import { Platform } from 'react-native';
 import type { Device, DeviceFacts } from './types';
 
-/** Reads the channel that an app store has written into its Android package. */
+/** Reads from which store or campaign the app came. Its Android package contains that as a "channel". */
 const channels = requireOptionalNativeModule<{ getChannel(): Promise<string | null> }>('WalleModule');
 
 /**

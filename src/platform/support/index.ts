@@ -11,7 +11,7 @@ interface Native {
   addListener(event: string, listener: (payload: { count?: number }) => void): void;
 }
 
-/** Milliseconds that the customer service's module needs after the last account has signed out. */
+/** Milliseconds before a sign-in to the customer service, which may still sign out the previous account. */
 const setupDelay = 1000;
 
 const vendorSupport = (native: Native): Support => ({

@@ -28,7 +28,7 @@ export const calcTotalTicket = (gift?: Pick<Gift, 'number' | 'value'> | null): n
 
 // ── Tasks ─────────────────────────────────────────────────────────────────────────────────────────────────────
 
-/** Another member has submitted a picture or a video for the member's own task. */
+/** Another member has submitted a picture or a video for a task of the signed-in member. */
 function taskSubmitted({ from, data, arrival }: Command): Chat | Chat[] {
   const { personal_task: task, submit } = data;
   const { file_url, thumbnail_url, width, height, duration } = submit.file;
