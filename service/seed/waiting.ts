@@ -9,7 +9,7 @@ const busy = 16;
 const unknown = 27;
 const applicant = 41;
 
-/** The number of a seeded member with failed and pending payouts, and cancelled and confirmed reservations. */
+/** The number of a seeded member with failed and pending payouts, cancelled and confirmed reservations. */
 const unlucky = 33;
 
 const hour = 3600;
