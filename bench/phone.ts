@@ -31,7 +31,7 @@ export async function phone() {
 
   /** A connection to the app's database file without any of the app's code. */
   const bare = new Sqlite(join(life.folder, 'corvida_data.db'));
-  // The settings of the app's own connection, so that the speeds of both can be compared.
+  // The same SQLite settings as in the app, so that the speeds of both connections can be compared.
   bare.pragma('synchronous = normal');
   bare.pragma('cache_size = -16000');
 

@@ -17,7 +17,8 @@ self.addEventListener('fetch', (event) => {
     event.respondWith(storedFile(pathname, event.request.headers.get('range')));
   else if (pathname === '/' && event.request.mode === 'navigate') {
     event.respondWith(page(event.request));
-    event.waitUntil(keepWhenCalm()); // a working page requests this, too, but a faulty one can't
+    // A working page also sends the message "keep the app", but a faulty one can't.
+    event.waitUntil(keepWhenCalm());
   } else if (buildFile.test(pathname) && !event.request.headers.has('range'))
     event.respondWith(file(event.request, pathname));
 });

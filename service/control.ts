@@ -73,7 +73,7 @@ export class Control {
       }));
   }
 
-  /** Everybody who isn't approved yet, the newest last. */
+  /** Everybody whose registration isn't approved, the newest last. */
   applicants() {
     return Object.values(this.backend.state.members)
       .filter(({ info }) => info.flag_check !== 2)

@@ -23,7 +23,7 @@ export interface Fault {
   late?: number;
   /** Only for tests in the same process: the request is handled, but its response waits for this promise. */
   hold?: () => Promise<unknown>;
-  /** How many requests the fault affects; by default 1. */
+  /** How many requests are affected; by default 1. */
   times?: number;
 }
 

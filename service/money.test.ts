@@ -28,7 +28,7 @@ async function sendFile(path: string): Promise<Payload> {
   return (await fetch(`${service.url}/api${path}`, { method: 'POST', body, headers })).json();
 }
 
-/** Submits a picture for the club's task as the friend. Resolves to the submission's id. */
+/** Yueran submits a picture for the task of Leo's club. Resolves to the submission's id. */
 async function taskAnswer(): Promise<string> {
   const target = await ownClub();
   const { task } = (await friend.call('GET', `/club_task?club_id=${target}`)).body as Payload;

@@ -14,7 +14,7 @@ export function wholeNumber(
   return number;
 }
 
-/** Takes diamonds from a member. If there are too few, the error says how many the app should offer. */
+/** Takes diamonds from a member. If he has too few, the error contains the price and his balance. */
 export function pay({ info }: Member, diamonds: number, phrase = 'Diamond Not Enough'): void {
   wholeNumber(diamonds, 0, Number.MAX_SAFE_INTEGER);
   if (info.diamond < diamonds)

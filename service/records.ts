@@ -410,7 +410,7 @@ export interface Competition {
   id: number;
   created_at: number;
   end_time: number;
-  /** After the competition's end: the entry in the first place, and how long it must stay there to win. */
+  /** After the competition's end: the leading entry, and until when it must keep the lead to win. */
   defence?: { entry: string; until: number };
   /** The winner has been announced in the world channel. */
   crowned?: boolean;

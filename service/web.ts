@@ -8,7 +8,8 @@ const settingsFiles = ['settings', 'test-setting', 'newBundle-settings', 'newBun
 
 /** Replaces all other services that the client uses: updates, translation, storage and payment. */
 export function webRoutes(server: FastifyInstance, backend: Backend): void {
-  // No version of the app is forced to update. To test that, replace this response through `/control/faults`.
+  // No version of the app is forced to update. To test a forced update, replace this response through
+  // `/control/faults`.
   for (const file of settingsFiles)
     server.get(`/quillfen_force_update/${file}.json`, async () => ({
       android: { '2.9.2': { available: true } },

@@ -8,7 +8,7 @@ const yueran = '10002';
 
 freshWorlds();
 
-/** Signs a member in, or starts the app on an earlier phone, and opens a chat. */
+/** Signs a member in on a new phone, or restarts the app on the phone with this `folder`; opens a chat. */
 async function open(id: string, other: string, folder?: string): Promise<Client> {
   const client = await openClient({ folder });
   client.config.socket.overtime = 1000;

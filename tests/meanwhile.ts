@@ -1,7 +1,7 @@
 import type { Fault } from '../service/faults';
 import type { Service } from '../service/service';
 
-/** Makes the service commit `fault` at the next request to `route`, for example "POST /gifts/send2". */
+/** Simulates a failure or a delay at the next request to `route`, for example "POST /gifts/send2". */
 export function injectFault(service: Service, route: string, fault: Omit<Fault, 'path' | 'method'>): void {
   const [method, path] = route.split(' ');
   service.control.faults({ method, path, ...fault });

@@ -63,7 +63,7 @@ test.each<[Visit, PayCallbackKey, bought: number]>([
   const { client } = await signedIn(visit);
   const before = balance();
   expect(await client.purchase(diamonds)).toBe(result);
-  // `purchase` shows no message for a canceled payment: its caller does.
+  // `purchase` shows no message for a cancelled payment: its caller does.
   if (!bought) expect(client.seen.filter(([what]) => what === 'toast')).toEqual([]);
   await vi.waitFor(() => expect(client.stores.selfStore.userDiamond).toBe(before + bought));
 });

@@ -201,7 +201,7 @@ export class SimulatedMember {
     await this.client.actions.showGift(gift).catch(() => {});
   }
 
-  /** Opens the gifts again whose opening has failed. */
+  /** Tries once more to open the gifts that `openGift` failed to open. */
   async retryGifts(): Promise<void> {
     for (const gift of await this.closedGifts()) if (this.triedGifts.has(gift.id)) await this.open(gift);
   }

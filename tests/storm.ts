@@ -70,8 +70,8 @@ export async function storm(seed: number, count = 1000): Promise<void> {
     service.control.world({ pos: chat.socketPos!, status: SocketStatus.Delete });
   };
   /**
-   * The messages that `reader` must see in the end. A moderator deletes them only for
-   * others, not for their author.
+   * The messages that `reader` must see in the end. Those that a moderator has deleted stay visible to their
+   * authors.
    */
   const expectedFor = (kind: Kind, reader: SimulatedMember) =>
     said[kind].filter(({ from, text }) => from === reader.id || !deleted.has(text));

@@ -52,7 +52,10 @@ const requestedSums = ({ total_money, user_num }: Call['body']) => ({
   task: undefined,
 });
 
-/** A packet in place of the club's task has a fixed price, and a share for each other member. */
+/**
+ * A packet that a member sends instead of doing the club's task. Its sum is fixed, and it has a share for
+ * each other member.
+ */
 function insteadOfTask({ backend, body }: Call) {
   const club = clubOf(backend, body.club_id);
   const task = taskOn(backend, club, backend.clock.now()).id;

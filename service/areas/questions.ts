@@ -116,7 +116,7 @@ export const guess: HandlerFor<typeof worldQuestionApi.joinAnswerQuestion> = ({ 
   if (backend.clock.seconds() >= found.expires_at) throw new Refusal('Out Of Date');
   const places = String(body.choice_question_id).split(',');
   const answers = String(body.answer_id).split(',').map(Number);
-  // The first answers count: the response says how many of them are right.
+  // Only the first answers of a member count, because the response tells him how many of them are right.
   found.guesses[me.id] ??= Object.fromEntries(places.map((place, index) => [place, answers[index]]));
   const named = (id: string) => ({ id, nickname: backend.member(id).info.nickname });
   return { he: named(found.user), me: named(me.id), intimacy: matchOf(found, found.guesses[me.id]) };

@@ -195,7 +195,10 @@ export const invitationOffer: HandlerFor<typeof withdrawApi.getInviteBoyAddition
   };
 };
 
-/** Returns what a member posts in WeChat: the most that a packet has brought him, and a page for likes. */
+/**
+ * Returns what a member shares in WeChat: the largest sum that he got from a packet, and the address of the
+ * page where readers can like this.
+ */
 export const praise: HandlerFor<typeof withdrawApi.wxPraiseTask> = ({ backend, me }) => {
   const shares = Object.values(backend.state.packets).flatMap(({ taken }) =>
     taken.filter(({ user }) => user === me.id).map(({ cents }) => cents / 100),

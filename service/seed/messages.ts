@@ -33,7 +33,7 @@ const things = [
 ];
 const end = ['.', '. 你觉得呢？', '. Call me when you land.', ' 😊', '. 下次一起去吧', '. No hurry.', '!'];
 
-/** How many messages wait for the first member in its longest chat. */
+/** The number of unread messages in the longest chat of the first seeded member. */
 const longChat = 400;
 const writer = 20;
 

@@ -4,12 +4,12 @@ import { newParty } from '../parties';
 import type { Review, ReviewKind } from '../records';
 import { idOf } from './people';
 
-/** Members whose reviews wait until somebody decides them through `/control/reviews`. */
+/** The numbers of three seeded members: their reviews wait for a decision through `/control/reviews`. */
 const busy = 16;
 const unknown = 27;
 const applicant = 41;
 
-/** A member with a failed and a pending payout, and with cancelled and confirmed reservations. */
+/** The number of a seeded member with failed and pending payouts, cancelled and confirmed reservations. */
 const unlucky = 33;
 
 const hour = 3600;

@@ -10,7 +10,7 @@ const yueran = '10002';
 test('a deleted message disappears from the ticker at once, and from a phone that was offline', async () => {
   const page = await j.signIn(leo);
   await page.getByTestId('ticker').first().waitFor();
-  await page.reload(); // on a new phone, the ticker first shows all older messages
+  await page.reload(); // only after the app's first start, the ticker shows older messages one by one
   const device = await Device.signIn(j.service, yueran);
   const line = await device.connect();
   const say = async (text: string): Promise<number> => {

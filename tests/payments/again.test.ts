@@ -127,9 +127,9 @@ test('a response that was overtaken by a newer one brings no old balance back', 
   selfStore.takeBalance({ remain_diamond: 70, apiServerTime: String(now) });
   selfStore.takeBalance({ remain_diamond: 90, apiServerTime: String(now - 10) });
   expect(selfStore.userDiamond).toBe(70);
-  await selfStore.updateUserInfoWithApi(); // 50,000 diamonds, but older than both balances above
+  await selfStore.updateUserInfoWithApi(); // the response says 50,000, but is older than both balances
   expect(selfStore.userDiamond).toBe(70);
-  await selfStore.saveUserInfoWithApi({ signature: 'Less is more' }); // the response has the old balance, too
+  await selfStore.saveUserInfoWithApi({ signature: 'Less is more' }); // this response also says 50,000
   expect(selfStore.userDiamond).toBe(70);
 });
 

@@ -11,7 +11,10 @@ freshWorlds();
 
 /** What a page must not show before its data have arrived: a zero, or a text that says "nothing here". */
 const nothing = /(^|[^\d.,:/])0($|[^\d.,:/])|00:00|\bEmpty\b|^N\/A|^No (?!connection)/i;
-/** Lines whose zero is correct: an empty field, the start of a ruler, and a number that was loaded before. */
+/**
+ * Texts whose zero is correct, after the name of their page: an empty field, the start of a ruler, and a
+ * number that was loaded before.
+ */
 const correct = ['SendPacket: Value 0', 'EditTaskScreen: 0', 'EmojManagerScreen: Custom Emojis(0)'];
 
 test('no page shows a zero or "nothing" while its request is open or after it has failed', async () => {

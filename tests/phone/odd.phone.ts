@@ -118,7 +118,7 @@ test(`all tabs, chats and rooms work after ${count} malformed events and respons
     if (room === 'World Chat') await press(send); // confirms the price
     await me.until(`Still in ${room}`, () => {
       const [first, ...others] = me.controls();
-      if (first && !others.length) me.tap(first); // closes the introduction to the room
+      if (first && !others.length) me.tap(first); // closes an explanation that covers the page
       return me.read().includes(`Still in ${room}`);
     });
   };

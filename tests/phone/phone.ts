@@ -314,7 +314,7 @@ class App {
     this.openWindow();
   }
 
-  /** The number of the window's root view. React Native counts 1, 11, 21 … */
+  /** The number of the window's root view. Each new window adds 10, as in React Native: 1, 11, 21 … */
   private rootTag = -9;
 
   openWindow(): void {

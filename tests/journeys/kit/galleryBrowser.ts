@@ -13,7 +13,7 @@ export interface GalleryBrowser {
   close(): Promise<void>;
 }
 
-/** Bundles `stage.tsx` without the app, which takes a second or two, and starts a browser. */
+/** Starts a browser for the gallery. Bundles only `stage.tsx`, not the whole app, which would take longer. */
 export async function galleryBrowser(): Promise<GalleryBrowser> {
   const { outputFiles } = await build({
     entryPoints: ['tests/journeys/kit/stage.tsx'],

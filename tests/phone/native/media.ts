@@ -89,7 +89,7 @@ export interface Sound {
   isTaken: boolean;
   /** Whether the app has switched recording on: an iPhone then plays all sound through the earpiece. */
   mayRecord: boolean;
-  /** The players that are playing now. */
+  /** The audio players that are playing now. */
   readonly heard: Set<object>;
 }
 

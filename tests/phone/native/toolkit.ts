@@ -96,7 +96,7 @@ export function toolkit(phone: Phone, jpush: object | null, idle: object) {
   const no = (answer: (value: boolean) => void) => answer(false);
   const links = {
     getInitialURL: async () => null,
-    canOpenURL: async (address: string) => /^https?:/.test(address), // the build lists no other URL schemes
+    canOpenURL: async (address: string) => /^https?:/.test(address), // no build declares other URL schemes
     openURL: async (address: string) => void phone.opened.push(address),
     openSettings: async () => void phone.opened.push('settings'),
   };
