@@ -134,6 +134,17 @@ test.each<[string, Happens]>([
   },
 );
 
+test('a party that is still being reviewed is refused and refunded when its club ends', async () => {
+  const [owner] = await signIn(leo);
+  service.control.change(leo, { diamond: 1000 });
+  const [club] = service.control.clubs().filter((one) => one.owner === leo);
+  await owner.call('POST', '/party', { ...party, type: 2, club_id: club.id });
+  await owner.call('DELETE', `/clubs/${club.id}`);
+  service.control.review({ approved: true });
+  const [{ status }] = (await owner.call('GET', '/party?type=2')).body.list as Payload[];
+  expect([status, (await own(owner)).diamond]).toEqual([PartyStatus.Rejected, 1000]);
+});
+
 test("a secretary raises the reward of a club's party only as long as he manages the club", async () => {
   const [host, owner] = await signIn(grace, leo);
   service.control.change(leo, { diamond: 1000 });
