@@ -15,9 +15,12 @@ document.addEventListener('keydown', followLink, true);
 export const keyboard = {
   watch(listener: (shown: boolean) => void): void {
     const { visualViewport } = window;
+    const page = document.documentElement;
     let shown = false;
-    let tallest = document.documentElement.clientHeight;
+    let { clientWidth: width, clientHeight: tallest } = page;
     visualViewport?.addEventListener('resize', () => {
+      // A keyboard leaves the width: with another one, a tablet was turned or the window has another size.
+      if (page.clientWidth !== width) ({ clientWidth: width, clientHeight: tallest } = page);
       tallest = Math.max(tallest, visualViewport.height);
       const now = visualViewport.height < tallest * keyboardShare && matchMedia('(pointer: coarse)').matches;
       if (now !== shown) listener(now);
