@@ -378,11 +378,14 @@ test('a questionnaire pays all of its money to the best matches, or refunds it w
 });
 
 test('an invitation earns a part of what the friend buys, and a reward for each goal reached', async () => {
-  const [me, friend] = await signIn(grace, amelia);
+  const [me, friend, other] = await signIn(grace, amelia, siyuan);
   const { mobile, area_code } = service.control.members().find(({ id }) => id === amelia)!;
-  await me.call('POST', '/introduce/apply', { mobile, area_code });
-  const [{ introduce_id }] = (await me.call('GET', '/introduce/apply_list')).body.list as Payload[];
+  for (const inviter of [me, other]) await inviter.call('POST', '/introduce/apply', { mobile, area_code });
+  const newest = async (inviter: Device) =>
+    ((await inviter.call('GET', '/introduce/apply_list')).body.list as Payload[])[0];
+  const { introduce_id } = await newest(me);
   await friend.call('PUT', `/introduce/apply/${introduce_id}`, { result: 1 });
+  expect([(await newest(me)).status, (await newest(other)).status]).toEqual([1, -1]);
 
   const before = await diamonds(me);
   service.control.topUp(amelia, { diamonds: 1000 });
