@@ -154,9 +154,9 @@ test('a turned phone asks to be turned back, and then continues where it was', a
   await expect.poll(() => j.service.control.messages(me, friend).at(-1)?.text).toBe('Half a word');
 });
 
-test('the tabs stay when a window becomes smaller', async () => {
+test('the tabs stay when the browser gets only half of the screen', async () => {
   const page = await j.signIn(me);
-  await page.setViewportSize({ width: 320, height: 568 });
+  await page.setViewportSize({ width: 375, height: 400 });
   await page.waitForTimeout(1000);
   await press(page.getByRole('tab', { name: /^Discover/ }));
   await placeOf(page.getByText('World Wall'));

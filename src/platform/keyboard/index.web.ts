@@ -15,14 +15,14 @@ document.addEventListener('keydown', followLink, true);
 export const keyboard = {
   watch(listener: (shown: boolean) => void): void {
     const { visualViewport } = window;
-    const page = document.documentElement;
     let shown = false;
-    let { clientWidth: width, clientHeight: tallest } = page;
+    let tallest = document.documentElement.clientHeight;
     visualViewport?.addEventListener('resize', () => {
-      // A keyboard leaves the width: with another one, a tablet was turned or the window has another size.
-      if (page.clientWidth !== width) ({ clientWidth: width, clientHeight: tallest } = page);
       tallest = Math.max(tallest, visualViewport.height);
-      const now = visualViewport.height < tallest * keyboardShare && matchMedia('(pointer: coarse)').matches;
+      const isLow = visualViewport.height < tallest * keyboardShare;
+      // Without a field in use, the window itself has become lower, as on a split screen.
+      const isTyping = document.activeElement?.matches('input, textarea') ?? false;
+      const now = isLow && isTyping && matchMedia('(pointer: coarse)').matches;
       if (now !== shown) listener(now);
       shown = now;
     });
