@@ -97,7 +97,10 @@ export function leave(club: Club, id: string): void {
   club.assistant = club.assistant.filter((assistant) => assistant !== id);
 }
 
-/** Ends a club, and refuses its parties that are still being reviewed. `type`: 1 the owner has left, 2 it was frozen for too long, 3 it had no other member. */
+/**
+ * Ends a club, and refuses its parties that are still being reviewed. `type`: 1 the owner has left, 2 the club
+ * was frozen for too long, 3 it had no other member.
+ */
 export function release(backend: Backend, club: Club, type: 1 | 2 | 3, except?: string): void {
   tellClub(backend, club, 'club_released', { club_id: club.id, type }, except);
   delete backend.state.clubs[club.id];
