@@ -93,3 +93,17 @@ test("members answer or skip today's task only, and none while the club is froze
   service.control.clock({ by: 86_400_000 });
   expect([await answer(), await skip()]).toEqual(['Task Is Over', 'Task Is Over']);
 });
+
+test('the notice about a new task has its id, so that members can answer it from there', async () => {
+  const member = await Device.signIn(service, yueran);
+  const { id: club } = service.control.clubs().find(({ owner }) => owner === leo)!;
+  const notices: Payload[] = [];
+  await member.connect({ club_system_message: (notice: Payload) => void notices.push(notice) });
+  service.control.clock({ by: 86_400_000 });
+  const { id } = (await member.call('GET', `/club_task?club_id=${club}`)).body.task as Payload;
+  await vi.waitFor(() =>
+    expect(notices.find(({ club_id, message }) => club_id === club && message.type === 10)).toMatchObject({
+      message: { content: { task: { id } } },
+    }),
+  );
+});

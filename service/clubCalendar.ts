@@ -39,8 +39,7 @@ function announceTask(backend: Backend, club: Club): void {
   const today = dayOf(now);
   if (club.task_day === today) return;
   club.task_day = today;
-  const { content_type, content } = taskOn(backend, club, now);
-  clubNotice(backend, club, 10, { task: { content_type, content } });
+  clubNotice(backend, club, 10, { task: taskOn(backend, club, now) });
 }
 
 /** Sends a packet with equal shares, paid by the club's owner. Returns false if he can't pay it. */

@@ -1,8 +1,10 @@
 import { Flag } from '../src/core/enums';
+import { PartyStatus } from '../src/models/party';
 import type { Backend } from './backend';
 import { pay } from './money';
 import type { Club } from './records';
 import { notFound, Refusal } from './refusal';
+import { decideReview } from './reviews';
 import type { Member } from './state';
 import { type Texts, textFor } from './texts';
 import { dateOf, dayLength, dayOf, momentOf } from './zone';
@@ -95,10 +97,19 @@ export function leave(club: Club, id: string): void {
   club.assistant = club.assistant.filter((assistant) => assistant !== id);
 }
 
-/** Ends a club. `type`: 1 the owner has left, 2 it was frozen for too long, 3 it had no other member. */
+/**
+ * Ends a club, and refuses its parties that are still being reviewed. `type`: 1 the owner has left, 2 the club
+ * was frozen for too long, 3 it had no other member.
+ */
 export function release(backend: Backend, club: Club, type: 1 | 2 | 3, except?: string): void {
   tellClub(backend, club, 'club_released', { club_id: club.id, type }, except);
   delete backend.state.clubs[club.id];
+  for (const { id, subject, user } of Object.values(backend.state.reviews)) {
+    const party = backend.state.parties[subject];
+    if (party?.club_id !== club.id || party.status !== PartyStatus.UnderCheck) continue;
+    const reason = textFor(backend.member(user), { en: 'the club has ended', zh: '俱乐部已解散' });
+    decideReview(backend, id, false, reason);
+  }
 }
 
 /** Sends an event to all members of the club, without `except`. */

@@ -253,6 +253,8 @@ test('badges announce only posts and parties that the reader can open', async ()
   const badges = async (reader: Device): Promise<Payload> =>
     (await reader.call('GET', '/other/get_red_dot')).body;
   const before = await badges(outsider);
+  const announced: Payload[] = [];
+  await member.connect({ online_broadcast: (news: Payload) => void announced.push(news) });
   await author.call('POST', '/world_moment', { context: 'still uploading', file_num: 1 });
   const { id } = (await author.call('POST', '/world_moment', { context: 'soon gone' })).body;
   expect((await badges(outsider)).new_world_moment.id).toBe(id);
@@ -263,7 +265,10 @@ test('badges announce only posts and parties that the reader can open', async ()
 
   const { new_world_moment, new_party } = await badges(outsider);
   expect([new_world_moment, new_party]).toEqual([before.new_world_moment, before.new_party]);
-  expect((await badges(member)).new_party.list).toHaveLength(new_party.list.length + 1);
+  const all = (await badges(member)).new_party;
+  expect(all.list).toHaveLength(new_party.list.length + 1);
+  // Phones compare the list with the last one: a shorter one would clear a badge that nobody has seen.
+  await vi.waitFor(() => expect(announced.find(({ type }) => type === 7)?.content.new_party).toEqual(all));
 });
 
 test('the assistant sends cards for a reservation and its remaining sum, and updates them', async () => {
@@ -373,11 +378,14 @@ test('a questionnaire pays all of its money to the best matches, or refunds it w
 });
 
 test('an invitation earns a part of what the friend buys, and a reward for each goal reached', async () => {
-  const [me, friend] = await signIn(grace, amelia);
+  const [me, friend, other] = await signIn(grace, amelia, siyuan);
   const { mobile, area_code } = service.control.members().find(({ id }) => id === amelia)!;
-  await me.call('POST', '/introduce/apply', { mobile, area_code });
-  const [{ introduce_id }] = (await me.call('GET', '/introduce/apply_list')).body.list as Payload[];
+  for (const inviter of [me, other]) await inviter.call('POST', '/introduce/apply', { mobile, area_code });
+  const newest = async (inviter: Device) =>
+    ((await inviter.call('GET', '/introduce/apply_list')).body.list as Payload[])[0];
+  const { introduce_id } = await newest(me);
   await friend.call('PUT', `/introduce/apply/${introduce_id}`, { result: 1 });
+  expect([(await newest(me)).status, (await newest(other)).status]).toEqual([1, -1]);
 
   const before = await diamonds(me);
   service.control.topUp(amelia, { diamonds: 1000 });

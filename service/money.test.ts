@@ -304,7 +304,7 @@ test('a truth-or-dare card is passed on once, even if the button is tapped twice
   expect((await me.call('GET', `/club_adventure_game/now?club_id=${club_id}`)).status).toBe(404);
 });
 
-test('a reservation has a price per guest, and its remaining sum is paid once', async () => {
+test('a reservation has a price per guest, and its coupon and its remaining sum are used once', async () => {
   const order = async (type: string, details: object) =>
     (await me.call('POST', '/charge', { type, channel: 'alipay', details })).body;
   const pay = async ({ order_no }: Payload) => {
@@ -323,5 +323,12 @@ test('a reservation has a price per guest, and its remaining sum is paid once', 
 
   const rest = { lifestyle_merchant_reserve_id: visit.id };
   const bills = [await order('pay_tail_money', rest), await order('pay_tail_money', rest)];
-  expect([await pay(bills[0]), await pay(bills[1])]).toEqual(['success', 'pending']);
+  expect([await pay(bills[0]), await pay(bills[1])]).toEqual(['success', 'cancel']);
+
+  service.control.coupon({ user: leo, merchant: '6' });
+  const [{ id: user_coupon_id }] = (await me.call('GET', '/lifestyle/merchant_info?id=6')).body
+    .coupon as Payload[];
+  const booking = { ...table, merchant_id: '6', user_coupon_id };
+  const orders = [await order('reserve', booking), await order('reserve', booking)];
+  expect([await pay(orders[0]), await pay(orders[1])]).toEqual(['success', 'cancel']);
 });

@@ -16,9 +16,9 @@ export function partyOf(backend: Backend, id: unknown): Party {
 
 export const closed = [PartyStatus.Canceled, PartyStatus.Rejected, PartyStatus.Ended];
 
-/** Whether members can still apply to the party. */
+/** Whether members can apply to the party. While a change is being reviewed, they see it as it was before. */
 export const isOpen = ({ status }: Party): boolean =>
-  status === PartyStatus.Approved || status === PartyStatus.Started;
+  [PartyStatus.Approved, PartyStatus.ModifyInfoAndUnderCheck, PartyStatus.Started].includes(status);
 
 /** Whether the member may come to the party: only a club's members can come to the club's parties. */
 export const mayCome = ({ state }: Backend, { type, club_id }: Party, id: string): boolean =>

@@ -4,7 +4,17 @@ import type { Backend } from './backend';
 import { worldNotice } from './chat/world';
 import { clubNotice } from './clubs';
 import { refund } from './money';
-import { chatInfo, hostFor, isGuest, leads, mayCome, partyChanged, partyNotice, pictureOf } from './parties';
+import {
+  chatInfo,
+  hostFor,
+  isGuest,
+  isOpen,
+  leads,
+  mayCome,
+  partyChanged,
+  partyNotice,
+  pictureOf,
+} from './parties';
 import { baseOf } from './people';
 import type { Party } from './records';
 import { defineReview } from './reviews';
@@ -49,7 +59,7 @@ function publish(backend: Backend, party: Party): void {
   if (!party.appoint_time) begin(backend, party);
   partyNotice(backend, party, 1);
   for (const id of backend.post.connectedMembers())
-    if (mayCome(backend, party, id)) backend.post.news(7, { new_party: newsOf(backend, [party], id) }, [id]);
+    if (mayCome(backend, party, id)) backend.post.news(7, { new_party: newsFor(backend, id) }, [id]);
   const club = backend.state.clubs[party.club_id];
   if (!club) return tellWorldOfParty(backend, party);
   for (const id of Object.keys(club.members))
@@ -62,11 +72,19 @@ function publish(backend: Backend, party: Party): void {
     );
 }
 
-/** What phones need to show a badge for new parties. */
-export const newsOf = (backend: Backend, parties: Party[], reader: string) => ({
-  created_at: parties[0].created_at,
-  list: parties.map((party) => ({ id: party.id, user_id: hostFor(backend, party, reader).id })),
-});
+/**
+ * The newest parties that the reader can join, for a badge. Phones compare the whole list with the last one.
+ * Returns `undefined` if there is no party.
+ */
+export function newsFor(backend: Backend, reader: string) {
+  const parties = Object.values(backend.state.parties)
+    .filter((party) => isOpen(party) && mayCome(backend, party, reader))
+    .sort((a, b) => b.created_at - a.created_at)
+    .slice(0, 10);
+  if (!parties.length) return undefined;
+  const list = parties.map((party) => ({ id: party.id, user_id: hostFor(backend, party, reader).id }));
+  return { created_at: parties[0].created_at, list };
+}
 
 export function tellWorldOfParty(backend: Backend, party: Party): void {
   const { id, name, packet_money, flag_anonymous } = party;

@@ -54,10 +54,11 @@ test('a party is listed once it is approved, and a refused change is undone and 
   service.control.review({ approved: true });
   expect(await open()).toMatchObject({ id, name: 'Tea', status: PartyStatus.Approved });
 
-  const apply = () => guest.call('POST', '/party/apply', { party_id: id, be_present_flag: 2 });
   await host.call('PUT', `/party/${id}`, { location: 'Elsewhere', packet_money: 500 });
   expect((await own(host)).diamond).toBe(500);
-  expect(await refusal(apply())).toBe('Party Status Wrong');
+  expect(await open()).toMatchObject({ id, location: '' });
+  const applied = await guest.call('POST', '/party/apply', { party_id: id, be_present_flag: 2 });
+  expect(applied.status).toBe(200);
   const known = async (device: Device) => (await device.call('GET', `/party/${id}`)).body;
   expect([await known(host), await known(guest)]).toMatchObject([
     { location: 'Elsewhere' },
@@ -66,7 +67,6 @@ test('a party is listed once it is approved, and a refused change is undone and 
   service.control.review({ approved: false });
   expect(await known(host)).toMatchObject({ location: '', packet_money: 300, status: PartyStatus.Approved });
   expect((await own(host)).diamond).toBe(700);
-  expect((await apply()).status).toBe(200);
 
   await host.call('POST', '/party', { ...party, appoint_time: 0 });
   service.control.review({ approved: false });
@@ -134,6 +134,17 @@ test.each<[string, Happens]>([
   },
 );
 
+test('a party that is still being reviewed is refused and refunded when its club ends', async () => {
+  const [owner] = await signIn(leo);
+  service.control.change(leo, { diamond: 1000 });
+  const [club] = service.control.clubs().filter((one) => one.owner === leo);
+  await owner.call('POST', '/party', { ...party, type: 2, club_id: club.id });
+  await owner.call('DELETE', `/clubs/${club.id}`);
+  service.control.review({ approved: true });
+  const [{ status }] = (await owner.call('GET', '/party?type=2')).body.list as Payload[];
+  expect([status, (await own(owner)).diamond]).toEqual([PartyStatus.Rejected, 1000]);
+});
+
 test("a secretary raises the reward of a club's party only as long as he manages the club", async () => {
   const [host, owner] = await signIn(grace, leo);
   service.control.change(leo, { diamond: 1000 });
@@ -151,8 +162,8 @@ test("a secretary raises the reward of a club's party only as long as he manages
 });
 
 test('only the guests of a party learn who its anonymous host is', async () => {
-  const [host, guest, outsider] = await signIn(leo, siyuan, stranger);
-  service.control.change(leo, { vip: 30, diamond: 1000 });
+  const [host, guest, outsider] = await signIn(grace, siyuan, stranger);
+  service.control.change(grace, { vip: 30, diamond: 1000 });
   const heard: unknown[] = [];
   const keep = (data: unknown) => void heard.push(data);
   await outsider.connect({ 'worldchat:msg': keep, online_broadcast: keep, club_system_message: keep });
@@ -168,8 +179,8 @@ test('only the guests of a party learn who its anonymous host is', async () => {
   const badge = (await outsider.call('GET', '/other/get_red_dot?type=7')).body.new_party as Payload;
   heard.push(badge.list.find((one: Payload) => one.id === id));
   await vi.waitFor(() => expect(JSON.stringify(heard.slice(0, -4))).toContain('Masked ball'));
-  expect(JSON.stringify(heard)).not.toMatch(new RegExp(`Leo Marchetti|"${leo}"`));
-  expect((await guest.call('GET', `/party/${id}`)).body.user).toMatchObject({ id: leo });
+  expect(JSON.stringify(heard)).not.toMatch(new RegExp(`Grace Whitfield|"${grace}"`));
+  expect((await guest.call('GET', `/party/${id}`)).body.user).toMatchObject({ id: grace });
 });
 
 test('answers to a personal task and changes of its text are shown once they are approved', async () => {

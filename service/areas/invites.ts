@@ -45,11 +45,19 @@ export const answer: Handler = ({ backend, me, params, body }) => {
     if (known.some(({ from, to }) => from === me.id && to === found.from))
       throw new Refusal('Introducer Can Not Be Two-way');
   }
-  found.status = result === 1 ? 1 : -1;
-  tellRewards(backend, found.from);
-  const payload = { introduce_id: found.id, status: found.status, user: personOf(backend, me.id) };
-  backend.post.notify(found.from, 'introduce_apply_result', payload);
+  decide(backend, found, result === 1 ? 1 : -1);
+  if (result !== 1) return;
+  // Whoever confirms one inviter declines all others.
+  for (const one of backend.state.introductions)
+    if (one.to === me.id && one.status === 0) decide(backend, one, -1);
 };
+
+function decide(backend: Backend, found: Introduction, status: 1 | -1): void {
+  found.status = status;
+  tellRewards(backend, found.from);
+  const payload = { introduce_id: found.id, status, user: personOf(backend, found.to) };
+  backend.post.notify(found.from, 'introduce_apply_result', payload);
+}
 
 export const invitedBy = (backend: Backend, id: string) =>
   confirmed(backend).filter(({ from }) => from === id);

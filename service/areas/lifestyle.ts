@@ -140,6 +140,10 @@ export const collect: Handler = ({ backend, me, body }) => {
 
 export const look: Handler = () => {};
 
+/** Whether the member still has the coupon with which the visit is to be paid, if any. */
+export const hasCoupon = ({ coupons = [] }: Member, { user_coupon_id }: LifestyleReservation): boolean =>
+  user_coupon_id === undefined || coupons.some(({ id }) => id === String(user_coupon_id));
+
 /** What a visit costs: `due` is paid at once, `rest` later. A coupon pays for one person. */
 export function priceOf(me: Member, { merchant_id, num, user_coupon_id }: LifestyleReservation) {
   const place = placeOf(merchant_id);

@@ -1,10 +1,8 @@
 import { Flag } from '../../src/core/enums';
 import type { Backend, Handler } from '../backend';
 import { catalogue } from '../gifts';
-import { isOpen, mayCome } from '../parties';
-import { newsOf } from '../partyLife';
+import { newsFor } from '../partyLife';
 import { baseOf } from '../people';
-import type { Party } from '../records';
 import type { Member } from '../state';
 import { cardsGiven } from './cards';
 import { competition, starOf } from './competitions';
@@ -15,27 +13,13 @@ import { ranked } from './profile';
 
 /** Reports the newest item of each kind, so that the client can show a red dot for what is new. */
 
-const newest = <Item extends { created_at: number }>(
-  records: Record<string, Item>,
-  count = 1,
-  counts: (item: Item) => boolean = () => true,
-): Item[] =>
-  Object.values(records)
-    .filter(counts)
-    .toSorted((a, b) => b.created_at - a.created_at)
-    .slice(0, count);
-
 const reports: Record<string, (backend: Backend, me: Member) => unknown> = {
   // Gifts and places never change in this service, so their time is fixed.
   gift: (backend) => ({ list: catalogue(backend).map(({ id }) => ({ id, created_at: 1_500_000_000 })) }),
   introduce_reward: (backend, me) => rewardsOf(backend, me.id),
-  new_party: (backend, me) => {
-    const isListed = (party: Party) => isOpen(party) && mayCome(backend, party, me.id);
-    const parties = newest(backend.state.parties, 10, isListed);
-    return parties.length && newsOf(backend, parties, me.id);
-  },
+  new_party: (backend, me) => newsFor(backend, me.id),
   new_club: ({ state }) => {
-    const [club] = newest(state.clubs);
+    const [club] = Object.values(state.clubs).sort((a, b) => b.created_at - a.created_at);
     return club && { club_id: club.id, created_at: club.created_at, user_id: club.owner };
   },
   new_world_moment: (backend, me) => {

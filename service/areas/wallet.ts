@@ -14,7 +14,7 @@ import { prices } from './app';
 import { competition, standingOf } from './competitions';
 import { worthOf } from './gifts';
 import { payCommission } from './invites';
-import { book, payRest, priceOf } from './lifestyle';
+import { book, hasCoupon, payRest, priceOf } from './lifestyle';
 import { page } from './page';
 import { paidOut } from './payouts';
 
@@ -101,19 +101,21 @@ function reservationOf(backend: Backend, user: string, details: Payload): Reserv
   return found;
 }
 
-/** Ends an order as the payment service reports it. Throws if an earlier order has bought the same thing. */
+/** Ends an order as the payment service reports it. Cancels it if an earlier order has used up what it needs. */
 export function settle(backend: Backend, id: string, result: 'success' | 'cancel'): Order {
   const order = backend.state.orders[id];
   if (!order) throw notFound('Order');
   if (order.result !== 'pending') return order;
-  if (result === 'cancel') {
-    order.result = result;
-    return order;
-  }
   const member = backend.member(order.user);
   const reservation = backend.state.reservations.find(({ id }) => id === order.rest);
-  if (order.card && member.register[`flag_${order.card}`]) throw new Refusal('Already Purchased');
-  if (reservation && !reservation.unpaid) throw new Refusal('Already Paid');
+  const isTooLate =
+    (order.card && member.register[`flag_${order.card}`]) ||
+    (order.visit && !hasCoupon(member, order.visit)) ||
+    (reservation && !reservation.unpaid);
+  if (result === 'cancel' || isTooLate) {
+    order.result = 'cancel';
+    return order;
+  }
   if (order.visit) book(backend, member, order.visit, order.money);
   if (reservation) payRest(backend, reservation);
   order.result = result;

@@ -154,6 +154,14 @@ test('a turned phone asks to be turned back, and then continues where it was', a
   await expect.poll(() => j.service.control.messages(me, friend).at(-1)?.text).toBe('Half a word');
 });
 
+test('the tabs stay when the browser gets only half of the screen', async () => {
+  const page = await j.signIn(me);
+  await page.setViewportSize({ width: 375, height: 400 });
+  await page.waitForTimeout(1000);
+  await press(page.getByRole('tab', { name: /^Discover/ }));
+  await placeOf(page.getByText('World Wall'));
+});
+
 test('dragging a card with the mouse does not open it', async () => {
   const page = await j.signIn(me);
   await press(page.getByRole('tab', { name: /^Home/ }));

@@ -19,7 +19,10 @@ export const keyboard = {
     let tallest = document.documentElement.clientHeight;
     visualViewport?.addEventListener('resize', () => {
       tallest = Math.max(tallest, visualViewport.height);
-      const now = visualViewport.height < tallest * keyboardShare && matchMedia('(pointer: coarse)').matches;
+      const isLow = visualViewport.height < tallest * keyboardShare;
+      // Without a field in use, the window itself has become lower, as on a split screen.
+      const isTyping = document.activeElement?.matches('input, textarea') ?? false;
+      const now = isLow && isTyping && matchMedia('(pointer: coarse)').matches;
       if (now !== shown) listener(now);
       shown = now;
     });

@@ -104,7 +104,14 @@ test.each<Case>([
     does: [['setIntroduceReward', { is_introduce: 0, num: 2 }]],
   },
 
-  { kind: MessageCenter, what: 'first', report: { created_at: 5 }, after: same },
+  { kind: MessageCenter, what: 'first, asked for', report: { created_at: 5 }, extra: true, after: same },
+  {
+    kind: MessageCenter,
+    what: 'the first notice ever, as it comes',
+    report: { created_at: 5 },
+    after: same,
+    does: [['setNotificationNum']],
+  },
   {
     kind: MessageCenter,
     what: 'newer, the numbers as texts',

@@ -14,7 +14,10 @@ interface Context {
   state: Report | null;
   /** Milliseconds on the service's clock. */
   time: number;
-  /** In a report on a gift: what happened to it. On a competition: whether the report is whole. */
+  /**
+   * In a report on a gift: what happened to it. On a competition: whether the report is whole. `true` in all
+   * reports that the app has asked for.
+   */
   extra?: unknown;
 }
 
@@ -63,9 +66,11 @@ export const kinds: Record<ReddotType, Kind> = {
     field: 'message_center',
     key: 'reddot_messageCenter@',
     perUser: true,
-    rule: (report, { state }) => {
+    // The first report that the app has asked for may be about a notice that has been read. One that comes
+    // by itself announces a new notice, perhaps the member's first.
+    rule: (report, { state, extra: wasAskedFor }) => {
       if (!isNewer(report, state)) return undefined;
-      if (state) createStores().bubbleStore.setNotificationNum();
+      if (state || !wasAskedFor) createStores().bubbleStore.setNotificationNum();
       return report;
     },
   },

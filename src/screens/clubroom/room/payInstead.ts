@@ -5,6 +5,7 @@ import { type Cost, type PaymentQuestion, spend } from '../../../services/spendi
 
 const refusals: Refusals = {
   'Diamond Not Enough': shortBalance('hongbaoAmount', 'purchaseNow'),
+  'Task Is Over': 'missionExpired',
 };
 
 /** Pays a red packet for the club instead of answering a task or game. Resolves to whether it was paid. */

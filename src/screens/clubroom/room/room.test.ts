@@ -83,6 +83,16 @@ test('a member who skips the task pays the club, and the task is gone', async ()
   expect(a.seen.at(-1)).toMatchObject(['show', 'openPacket', { clubId: a.club, type: PackType.Task }]);
 });
 
+test('a member who skips a task after midnight pays nothing, and reads that it has expired', async () => {
+  await vi.waitFor(() => expect(b.room.clubTaskInfo).toBeDefined());
+  const { task } = b.room.clubTaskInfo!;
+  const before = diamonds(b);
+  service.control.clock({ by: 24 * 3_600_000 });
+  await b.skipTask(b.club, task);
+  expect(did(b, 'toast').at(-1)).toBe('Icebreaker expired');
+  expect(diamonds(b)).toBe(before);
+});
+
 test('members cannot open their own packets, but take part in a game they start; one game runs at a time', async () => {
   await a.startGame(a.club);
   expect(did(a, 'open')).toContain('StartClubGameScreen');
