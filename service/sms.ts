@@ -53,7 +53,7 @@ export function spendCheckedCode(backend: Backend, phone: Phone, type: CodeKind)
   sent.used = true;
 }
 
-/** Uses up an accepted code of somebody who isn't signed in, and who therefore has to send it again. */
+/** Uses up an accepted code. The request contains the code once more, since its sender isn't signed in. */
 export function takeCheckedCode(backend: Backend, phone: Phone, type: CodeKind, typed: unknown): void {
   const sent = backend.state.codes.find((code) => code.type === type && samePhone(code, phone));
   if (sent?.code !== String(typed)) throw new Refusal('Verify Overtime');

@@ -40,7 +40,7 @@ export type Amount =
 interface FrameOffer {
   id: number;
   type: AvatarFrame;
-  /** When the avatar frame expires, in seconds. */
+  /** When the avatar frame expires, in seconds since 1970. */
   over_time: number;
 }
 

@@ -103,7 +103,7 @@ const WorldChatEntryItem = observer(({ chat, isFront, isStill }: ItemProps) => {
   );
 });
 
-/** A message of the ticker. It is a component of its own so that it isn't rendered again when it turns. */
+/** A message in the ticker. Its component is memoised, so turning to the next message doesn't render it again. */
 const Message = observer(({ chat }: { chat: Chat }) => {
   const onFeed = createStores().homeTabStore.isFeedSeen;
   const text = chatBaseUtil.lastChatWorld(chat);

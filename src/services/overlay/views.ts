@@ -32,7 +32,7 @@ export interface Purchase {
 export interface PaySheet extends Purchase {
   /** Whether the page that sells something shows the success itself: no other message then tells of it. */
   isToldOnPage: boolean;
-  /** Whether the member still waits for the pay channel that he has chosen. */
+  /** Returns false once the member has closed the sheet or left its page: no payment page may open then. */
   isWanted: () => boolean;
   /** Called with the result of each attempt to pay. */
   onTry: (result: Promise<PayResult | undefined>) => void;

@@ -93,7 +93,7 @@ export class PartyChatStore extends ListedChatStore {
     return answer.list;
   }
 
-  // ── Changes ───────────────────────────────────────────────────────────────────────────────────────────────
+  // ── Changing a stored party ───────────────────────────────────────────────────────────────────────────────
 
   /** Stores changed fields of a party and tells the pages that show the party. Its other fields stay. */
   private async change(id: string, fields: Partial<PartyChatInfoDto>): Promise<void> {

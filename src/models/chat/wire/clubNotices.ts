@@ -43,7 +43,7 @@ const packetTaken = (content: Payload | undefined) => ({
   packReceiveFlag: PackReceiveFlag.OtherReceive,
 });
 
-// ── Adventures ────────────────────────────────────────────────────────────────────────────────────────────────
+// ── Truth or dare ─────────────────────────────────────────────────────────────────────────────────────────────
 
 function adventureProgress({ content, arrival }: ClubNotice): Chat[] {
   const { type, last_receiver_id, packet, users_new, user } = content ?? {};
