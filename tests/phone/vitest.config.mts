@@ -6,7 +6,7 @@ export default defineConfig({
   ...node,
   test: {
     include: ['tests/phone/*.phone.ts'],
-    maxWorkers: '50%',
+    maxWorkers: '40%',
     sequence: {
       sequencer: longestFirst('prices', 'pages', 'pricesInChinese', 'crawl', 'odd', 'late', 'back'),
     },
