@@ -11,7 +11,7 @@ export interface AlipayBody {
   bind_alipay_account_file_id?: string;
 }
 
-/** A task that raises the percentage of a ticket's value that the member is paid. */
+/** A task that raises the percentage of their credit, which gifts bring, that members are paid out. */
 export interface WithdrawRateTask {
   id: Id;
   name: string;

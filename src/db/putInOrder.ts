@@ -7,8 +7,8 @@ import { conversation, newestFirst } from './chatSql';
 type Placed = Pick<Chat, 'sender' | 'createTime' | 'contentType'> & { row: number };
 
 /**
- * Selects the last stored messages before the new ones, oldest first. Selects none if all were sent earlier
- * than the new ones, which is the usual case.
+ * Selects the messages that were stored just before the new ones, oldest first. Selects none if all of them
+ * were also sent before the new ones, which is the usual case.
  */
 const rowsWithLater = `with recent as (
     select rowid - last_insert_rowid() row, sender, createTime, contentType from Chat

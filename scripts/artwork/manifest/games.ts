@@ -37,7 +37,7 @@ const button = (text: string, pressed = false): Drawing =>
     at(0.12, 0.24, 0.76, 0.52, word(text, ink.white)),
   );
 
-/** A frame with five windows for the drawn animals. */
+/** A frame with five windows, in which the game shows the five winning animals. */
 const windows = (fill: Paint): Drawing =>
   stack(
     rect(gradient(['#f7c96a', '#b9772a']), { radius: 10, stroke: '#5a2a06', weight: 1.4 }),

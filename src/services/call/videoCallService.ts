@@ -123,8 +123,8 @@ export const videoCallService = {
 
   /**
    * Called when the service has recorded a gift although its response was lost: adds the gift to the private
-   * chat. The packet's id was in that response: `ownId` is used instead, unless the call still shows a packet
-   * of the same gift.
+   * chat. The same gift sent several times in a row makes up one packet, whose id was in the lost response:
+   * `ownId` is used instead, unless the call still shows the packet.
    */
   keepLostGift(gift: Omit<KeptGift, 'num' | 'packetId'>, ownId: string): void {
     const shown = store().shouldPacketVideoGift(gift.giftId, gift.userId, VideoCallGiftFlag.Send);

@@ -5,8 +5,8 @@ import { submitFile } from '../file/submitFile';
 
 export const submitVideoClubService = {
   /**
-   * Applies to a super club with a video of the member. Recorders aren't exact: a video that is a little
-   * longer than `maxSeconds` is submitted with that length.
+   * Applies to a super club with a video of the member. Recorders may stop a little late: if the video
+   * is longer than `maxSeconds`, the service is told `maxSeconds` as its length.
    */
   submitVideo(film: Film, maxSeconds: number, clubId: string): Promise<unknown> {
     const [path, posterPath, length] = film;

@@ -50,9 +50,9 @@ export const questionnaire = payable<{ money: number }, { diamond: number }>({
   send: ({ money }) => worldQuestionApi.postQuestion(money),
   requiredFields: ['diamond'],
   /**
-   * Some red packets are listed only when their questionnaire is over. Until then, the draft proves the
-   * payment: publishing empties it, so that the service offers a question to choose again. An empty draft
-   * proves nothing after `NotFound`: the member may have emptied it herself.
+   * Some red packets are listed only when their questionnaire is over. Until then, an empty draft proves the
+   * payment, since publishing empties it: the service then offers questions for a new one. Once a search has
+   * ended with `NotFound`, an empty draft proves nothing: the member may have emptied it herself.
    */
   async find(_, payment) {
     const { list } = await rechargeApi.getPackList(0, 20, 'send');

@@ -109,7 +109,7 @@ export class WorldActivityStore {
     this.updateCompetition({ master: null, ...info });
   }
 
-  /** Replaces only those fields of the competition that `changes` has. The champion stays, too. */
+  /** Replaces only those fields of the competition, its champion included, that `changes` has. */
   updateCompetition(changes: Partial<CompetitionInfo>): void {
     const { banner_url, cover_url, end_time, status, my_submit_status, master } = changes;
     if (banner_url !== undefined) this.banner_url = banner_url;
