@@ -54,8 +54,8 @@ beforeAll(async () => {
 });
 
 /**
- * Lists the modules that Gradle and CocoaPods link. Both run this command during a build, when JPush's key is no
- * longer in the environment: the list must not depend on the key.
+ * Lists the modules that Gradle and CocoaPods link. Both run this command during a build, when JPush's key is
+ * no longer in the environment: the list must not depend on the key.
  */
 const linked = async (folder: string, list: string, platform: string) =>
   runNpx(folder, `expo-modules-autolinking ${list} --json --platform ${platform}`);
