@@ -22,7 +22,7 @@ export default defineConfig({
       }),
     ],
     // Each running test file has its own browser, service and ports, and mostly waits for a page.
-    maxWorkers: '50%',
+    maxWorkers: '60%',
     sequence: {
       sequencer: longestFirst('start', 'shell', 'chat', 'kit', 'fields', 'touch', 'games', 'media'),
     },
