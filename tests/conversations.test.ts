@@ -136,18 +136,29 @@ test('the list shows the last message of the chat, also when an older one arrive
   await vi.waitFor(() => expect(summary(a, yueran)).toBe('later'));
 });
 
-test('a late message that is older than the loaded page appears with the next page', async () => {
+/** Messages from Yueran arrive that were sent at these times, in milliseconds since 1970. */
+function receive(...times: number[]): Promise<Chat[]> {
   const place = { owner: leo, target: yueran, type: ChatType.Private, sender: yueran };
   const sent = { ...place, contentType: ChatContentType.Text, status: ChatStatus.Success };
-  const receive = (...times: number[]) => {
-    const said = times.map((time) => ({
-      ...sent,
-      id: `${time}`,
-      content: { text: `${time}` },
-      createTime: time,
-    }));
-    return a.chats.onReceive(chat(a), said as Chat[]);
-  };
+  const said = times.map((time) => ({
+    ...sent,
+    id: `${time}`,
+    content: { text: `${time}` },
+    createTime: time,
+  }));
+  return a.chats.onReceive(chat(a), said as Chat[]);
+}
+
+test('a message shows no time of its own soon after the last one, also if older ones were loaded since', async () => {
+  const minute = 60_000;
+  await receive(10 * minute, 70 * minute);
+  await a.chats.startChat(chat(a), yueran, 1);
+  await a.chats.fetch(chat(a), 1);
+  await receive(72 * minute);
+  expect(shown(a).map(({ isShowTimestamp }) => isShowTimestamp)).toEqual([true, true, undefined]);
+});
+
+test('a late message that is older than the loaded page appears with the next page', async () => {
   await receive(1, 3, 4);
   await a.chats.startChat(chat(a), yueran, 1);
   await receive(2);

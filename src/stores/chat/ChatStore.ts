@@ -167,7 +167,9 @@ export abstract class ChatStore {
       return newer ? ({ ...newer, isShowTimestamp: chat.isShowTimestamp } as ShownChat) : chat;
     });
     const pos = open.pos + newestFirst.length - known.length;
-    this.set({ list: [...page, ...shown.values()], pos, refreshState: hasOlder });
+    const list = [...page, ...shown.values()];
+    this.marks.continueAfter(list);
+    this.set({ list, pos, refreshState: hasOlder });
   }
 
   private isOpen({ owner, target, type }: Chat): boolean {

@@ -49,7 +49,12 @@ export class TimeMarks {
     const rest = list.filter((_, i) => i !== index);
     if (!list[index].isShowTimestamp) return rest;
     if (index < rest.length) return rest.with(index, { ...rest[index], isShowTimestamp: true });
-    this.groupStart = rest.findLast((chat) => chat.isShowTimestamp)?.createTime ?? this.groupStart;
+    this.continueAfter(rest);
     return rest;
+  }
+
+  /** Has new messages continue the last time group of a conversation's messages. */
+  continueAfter(list: ShownChat[]): void {
+    this.groupStart = list.findLast((chat) => chat.isShowTimestamp)?.createTime ?? this.groupStart;
   }
 }
