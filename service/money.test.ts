@@ -122,7 +122,12 @@ const operations: Record<string, Paid> = {
     refusal: 'credit is running low',
   },
   'bets on animals': {
-    order: async () => ['/guess/batch_dobets', { note_detail_arr: ['12345', '54321'] }],
+    async order() {
+      // The morning after: just before and after a draw, nobody can bet.
+      const { now } = service.control.clock({});
+      service.control.clock({ at: new Date(now + 24 * 3_600_000).setUTCHours(2, 0, 0, 0) });
+      return ['/guess/batch_dobets', { note_detail_arr: ['12345', '54321'] }];
+    },
     costs: 200,
     counted: ['note_detail_arr'],
     refusal: 'Not enough diamonds',
