@@ -123,7 +123,7 @@ const operations: Record<string, Paid> = {
   },
   'bets on animals': {
     async order() {
-      // The morning after: just before and after a draw, nobody can bet.
+      // Tomorrow morning: nobody can bet in the last two minutes before a draw.
       const { now } = service.control.clock({});
       service.control.clock({ at: new Date(now + 24 * 3_600_000).setUTCHours(2, 0, 0, 0) });
       return ['/guess/batch_dobets', { note_detail_arr: ['12345', '54321'] }];
