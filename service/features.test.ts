@@ -291,9 +291,9 @@ test('the assistant sends cards for a reservation and its remaining sum, and upd
 });
 
 test('the world channel announces parties, large packets, likes and the next draw', async () => {
-  // A minute before the draw is announced. Always tomorrow: today's draw may have been announced just now.
+  // Five minutes before the draw is announced. Always tomorrow: today's may have been announced just now.
   const { now } = service.control.clock({});
-  service.control.clock({ at: new Date(now + day).setUTCHours(12, 52, 0, 0) });
+  service.control.clock({ at: new Date(now + day).setUTCHours(12, 45, 0, 0) });
   const [sender, reader] = await signIn(leo, yueran);
   const heard: Payload[] = [];
   await reader.connect({
@@ -312,7 +312,7 @@ test('the world channel announces parties, large packets, likes and the next dra
   const { list } = (await sender.call('GET', '/competition/ranking?pos=0&limit=99')).body;
   const last = (list as Payload[]).at(-1)!;
   await call('/competition/like', { submit_id: last.submit_id, like_num: 500, private_flag: 1 });
-  service.control.clock({ by: 60_000 });
+  service.control.clock({ by: 6 * 60_000 });
 
   const user = expect.objectContaining({ id: last.user.id });
   const expected: [type: number, content: object][] = [
