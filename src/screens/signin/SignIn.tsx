@@ -9,6 +9,7 @@ import { Header } from '../../components/screen/Header';
 import { useBackKey } from '../../components/screen/useBackKey';
 import { Tap } from '../../components/Tap';
 import { colors, type, W, wideEdge } from '../../components/theme';
+import { useChange } from '../../components/useChange';
 import { LogoutType } from '../../core/enums';
 import { hasMembersCode } from '../../core/membersCode';
 import { createStores } from '../../core/registry';
@@ -18,6 +19,7 @@ import { translate } from '../../i18n/translate';
 import { device } from '../../platform/device';
 import { isPhoneNumber } from '../../utils/phoneNumber';
 import { getCountryName } from '../../utils/text/getCountryName';
+import { digitsOf } from '../../utils/text/typed';
 import { Agreement } from './Agreement';
 import { Fading, useFadingPages } from './Fading';
 import { FilmBackdrop } from './FilmBackdrop';
@@ -50,6 +52,12 @@ const SignIn = observer(function SignIn() {
     const { lastLogout } = selfStore;
     if (lastLogout?.type === LogoutType.Ban) tellBan(lastLogout.reason);
   }, [selfStore]);
+
+  useChange(authStore, 'renewed', (renewed) => {
+    if (!renewed) return;
+    setMobile(digitsOf(renewed.mobile));
+    setPassword('');
+  });
 
   const { codeArea } = authStore;
   const isNumber = isPhoneNumber(codeArea, mobile);
