@@ -3,6 +3,8 @@ import { View } from 'react-native';
 import { LetterList } from '../../components/list/LetterList';
 import { Waiting } from '../../components/list/Waiting';
 import { W } from '../../components/theme';
+import { useChange } from '../../components/useChange';
+import { useLoad } from '../../components/useLoad';
 import { createStores } from '../../core/registry';
 import type { Friend } from '../../models/friend';
 import { entryHeight, FriendRequestEntry } from './FriendRequestEntry';
@@ -13,7 +15,11 @@ const keyOf = ({ user_id }: Friend) => user_id;
 
 /** The member's friends by their initials. */
 export const FriendSectionList = observer(() => {
-  const { friendList } = createStores().selfStore;
+  const { selfStore, appStore } = createStores();
+  const { friendList } = selfStore;
+  // Friends may have new names, also since an absence: the service doesn't send an event about that.
+  const [failure, again] = useLoad(selfStore.loadFriends);
+  useChange(appStore, 'comebacks', again);
   const groups = friendList?.list ?? [];
   return (
     <LetterList
@@ -23,7 +29,7 @@ export const FriendSectionList = observer(() => {
       keyOf={keyOf}
       header={<FriendRequestEntry />}
       headerHeight={entryHeight}
-      empty={friendList ? undefined : <Waiting />}
+      empty={friendList ? undefined : <Waiting failure={failure} onRetry={again} />}
       footer={<View style={{ height: 50 + 52 * W }} />} // keeps the last row above the tab bar
     />
   );

@@ -1,3 +1,4 @@
+import { compareStructural } from 'mobx';
 import { clubApi } from '../../api/clubApi';
 import { friendApi } from '../../api/friendApi';
 import { userApi } from '../../api/userApi';
@@ -66,7 +67,7 @@ export class OwnLists {
   }
 
   /** Loads the friends. After many new friends at once, one request after the last of them is enough. */
-  private readonly loadFriends = sharedRun(async () => {
+  readonly loadFriends = sharedRun(async () => {
     const answer = await repeatIfChanged(friendApi.getFriendList, () => [this.friendList]);
     this.setFriends({ ...this.friendList, ...answer });
     await persisted.friends.trySet(answer);
@@ -119,15 +120,19 @@ export class OwnLists {
     });
   }
 
-  localUpdateFriendInfo(
+  /** Called whenever the service has sent a member's record: a friend may have a new name or picture. */
+  async localUpdateFriendInfo(
     user: Pick<UserBase, 'id' | 'nickname' | 'avatar' | 'vip'> & Partial<Friend>,
   ): Promise<void> {
-    return this.changeFriends((list) => {
-      const friend = getExistFriend(list, user.id);
-      if (!friend) return;
-      const { avatar, nickname, vip, flag_mask = friend.flag_mask } = user;
+    const known = getExistFriend(this.friendList, user.id);
+    if (!known) return;
+    const { avatar, nickname, vip, flag_mask = known.flag_mask } = user;
+    const news = { ...known, avatar, nickname, vip, flag_mask };
+    if (compareStructural(news, known)) return;
+    await this.changeFriends((list) => {
+      const friend = getExistFriend(list, user.id)!;
       const renamed = friend.nickname !== nickname;
-      Object.assign(friend, { avatar, nickname, vip, flag_mask });
+      Object.assign(friend, news);
       if (renamed) {
         deleteFriend(list, user.id); // the friend's new initial may belong to another group
         insertNewFriend(list, friend);
