@@ -143,15 +143,18 @@ test('a renamed friend moves to the group of the new letter, also in the stored 
 });
 
 test("a friend's new name is on the list as soon as the app has loaded it anywhere", async () => {
-  const { selfStore, userStore } = client.stores;
-  const friend = () => getExistFriend(selfStore.friendList, yueran);
+  const shown = () => getExistFriend(client.stores.selfStore.friendList, yueran)?.nickname;
   service.control.change(yueran, { nickname: 'Zoe' });
-  await userStore.backendGetUser(yueran, true);
-  await vi.waitFor(() => expect(friend()?.nickname).toBe('Zoe'));
+  await client.stores.userStore.backendGetUser(yueran, true);
+  await vi.waitFor(() => expect(shown()).toBe('Zoe'));
 
+  client.kill();
   service.control.change(yueran, { nickname: 'Adele' });
-  await selfStore.loadFriends(); // when the member opens the list
-  expect(friend()?.nickname).toBe('Adele');
+  client = await openClient({ folder: client.folder });
+  await client.start();
+  expect(shown()).toBe('Zoe');
+  await client.stores.selfStore.refreshFriends(); // when the member opens the list
+  expect(shown()).toBe('Adele');
 });
 
 test('a group that arrives without its friends does not hide the other groups', async () => {

@@ -157,7 +157,7 @@ function PagedListOf<Row extends object>({
       ListFooterComponent={
         list.length ? (
           <>
-            <Footer paged={paged} texts={footerTexts} />
+            <Footer paged={paged} texts={footerTexts} isLate={isLate} />
             <TickerRoom />
           </>
         ) : null
@@ -181,10 +181,16 @@ const NoRows = observer(({ paged, empty }: { paged: Paged<unknown>; empty?: Reac
 
 type FooterTexts = Props<object>['footerTexts'];
 
-const Footer = observer(({ paged, texts }: { paged: Paged<unknown>; texts: FooterTexts }) => {
+interface FooterProps {
+  paged: Paged<unknown>;
+  texts: FooterTexts;
+  /** Whether the top of the list is being loaded, and takes long. */
+  isLate: boolean;
+}
+
+const Footer = observer(({ paged, texts, isLate }: FooterProps) => {
   const text = (name: keyof NonNullable<FooterTexts>, key: TextKey) => texts?.[name] ?? translate(key);
-  if (paged.refreshState === Idle) return <View style={styles.footer} />;
-  if (paged.refreshState === FooterRefreshing) {
+  if (paged.refreshState === FooterRefreshing || isLate) {
     const loading = text('refreshing', 'loading...');
     return loading ? (
       <View style={styles.footer}>
@@ -193,6 +199,7 @@ const Footer = observer(({ paged, texts }: { paged: Paged<unknown>; texts: Foote
       </View>
     ) : null;
   }
+  if (paged.refreshState === Idle) return <View style={styles.footer} />;
   if (paged.refreshState === Failure) {
     const failed = text('failure', 'ClickReload').trim();
     return failed ? (

@@ -3,8 +3,7 @@ import { View } from 'react-native';
 import { LetterList } from '../../components/list/LetterList';
 import { Waiting } from '../../components/list/Waiting';
 import { W } from '../../components/theme';
-import { useChange } from '../../components/useChange';
-import { useLoad } from '../../components/useLoad';
+import { useFreshLoad } from '../../components/useLoad';
 import { createStores } from '../../core/registry';
 import type { Friend } from '../../models/friend';
 import { entryHeight, FriendRequestEntry } from './FriendRequestEntry';
@@ -15,11 +14,9 @@ const keyOf = ({ user_id }: Friend) => user_id;
 
 /** The member's friends by their initials. */
 export const FriendSectionList = observer(() => {
-  const { selfStore, appStore } = createStores();
+  const { selfStore } = createStores();
   const { friendList } = selfStore;
-  // Friends may have new names, also since an absence: the service doesn't send an event about that.
-  const [failure, again] = useLoad(selfStore.loadFriends);
-  useChange(appStore, 'comebacks', again);
+  const [failure, again] = useFreshLoad(selfStore.refreshFriends);
   const groups = friendList?.list ?? [];
   return (
     <LetterList

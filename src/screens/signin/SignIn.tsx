@@ -19,7 +19,6 @@ import { translate } from '../../i18n/translate';
 import { device } from '../../platform/device';
 import { isPhoneNumber } from '../../utils/phoneNumber';
 import { getCountryName } from '../../utils/text/getCountryName';
-import { digitsOf } from '../../utils/text/typed';
 import { Agreement } from './Agreement';
 import { Fading, useFadingPages } from './Fading';
 import { FilmBackdrop } from './FilmBackdrop';
@@ -55,7 +54,7 @@ const SignIn = observer(function SignIn() {
 
   useChange(authStore, 'renewed', (renewed) => {
     if (!renewed) return;
-    setMobile(digitsOf(renewed.mobile));
+    setMobile(renewed.mobile); // she may have changed it on the way
     setPassword('');
   });
 

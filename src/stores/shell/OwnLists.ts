@@ -5,6 +5,7 @@ import { userApi } from '../../api/userApi';
 import { withValidFields } from '../../api/withValidFields';
 import { Flag } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
+import { monotonicNow } from '../../core/monotonicNow';
 import { observed } from '../../core/observed';
 import { persisted } from '../../core/persisted';
 import { type ClubEvent, type ClubInfo, ClubMemberType, type StoredClubs } from '../../models/club';
@@ -23,6 +24,8 @@ export const LocalData = {
 };
 
 const clubRefreshDelay = 500;
+/** Milliseconds for which the list of friends counts as recent. */
+const friendsStay = 30_000;
 
 /** Makes a club's ids strings: clubs, their owners and their secretaries are looked up by strings. */
 const withTextIds = ({ id, owner, assistant, ...club }: ClubInfo): ClubInfo => ({
@@ -41,6 +44,7 @@ const withoutEmptyGroups = (friends: FriendList): FriendList => ({
 /** The signed-in member's friends and clubs: shown from the device first, replaced by the service's lists. */
 export class OwnLists {
   friendList: FriendList | undefined = undefined;
+  private friendsLoadedAt = Number.NEGATIVE_INFINITY;
   joinClubList: ClubInfo[] = [];
   createClubList: ClubInfo[] = [];
   /** False until the clubs have been loaded: an empty list doesn't yet mean that the member has none. */
@@ -67,11 +71,17 @@ export class OwnLists {
   }
 
   /** Loads the friends. After many new friends at once, one request after the last of them is enough. */
-  readonly loadFriends = sharedRun(async () => {
+  private readonly loadFriends = sharedRun(async () => {
     const answer = await repeatIfChanged(friendApi.getFriendList, () => [this.friendList]);
+    this.friendsLoadedAt = monotonicNow();
     this.setFriends({ ...this.friendList, ...answer });
     await persisted.friends.trySet(answer);
   });
+
+  /** Loads the friends, unless they are recent. The service doesn't tell when one of them has a new name. */
+  readonly refreshFriends = async (): Promise<void> => {
+    if (monotonicNow() - this.friendsLoadedAt > friendsStay) await this.loadFriends();
+  };
 
   async fetchFriendList(useCache = false): Promise<FriendList> {
     if (useCache) {
