@@ -14,8 +14,6 @@ test('a club gets a task and a packet every day, and pays its secretaries once a
   const [owner, member, secretary] = devices;
   service.control.change(leo, { diamond: 100_000 });
   const club = ((await owner.call('GET', '/users/clubs')).body.found_list as Payload[])[0].id;
-  for (const user_id of [yueran, grace])
-    await owner.call('PUT', '/club_task/white_list', { club_id: club, user_id, task_ignore_flag: 1 });
   const set = (fields: object) => owner.call('PUT', `/clubs/assi_config/${club}`, fields);
   const { now } = service.control.clock({});
   const [year, month] = dateOf(now);
@@ -110,7 +108,9 @@ test('whoever misses the task of a club leaves it, unless she is exempt or new',
   await member.connect({ removed_out_from_club: ({ club_id }: Payload) => void heard.push(club_id) });
   await fresh.connect({ new_protection: ({ club }: Payload) => void heard.push(`warned in ${club.id}`) });
 
-  service.control.clock({ by: 86_400_000 });
+  const [year, month, today] = dateOf(service.control.clock({}).now);
+  const midnight = momentOf(year, month, today + 1);
+  for (const at of [midnight - 60_000, midnight + 60_000]) service.control.clock({ at });
   await vi.waitFor(() => expect(heard).toEqual(expect.arrayContaining([id, `warned in ${id}`])));
   const isIn = async (device: Device) =>
     Number((await device.call('GET', `/clubs/info?club_id=${id}`)).body.membership_flag) > 1;
@@ -118,7 +118,7 @@ test('whoever misses the task of a club leaves it, unless she is exempt or new',
 });
 
 test('the notice about a new task has its id, so that members can answer it from there', async () => {
-  const member = await Device.signIn(service, leo);
+  const member = await Device.signIn(service, yueran);
   const { id: club } = service.control.clubs().find(({ owner }) => owner === leo)!;
   const notices: Payload[] = [];
   await member.connect({ club_system_message: (notice: Payload) => void notices.push(notice) });

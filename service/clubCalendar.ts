@@ -34,11 +34,14 @@ function endAbandonedClub(backend: Backend, club: Club): boolean {
   return !!end;
 }
 
+const hour = 3_600_000;
+
 function announceTask(backend: Backend, club: Club): void {
   const now = backend.clock.now();
   const today = dayOf(now);
   if (club.task_day === today) return;
-  if (club.task_day) removeIdleMembers(backend, club, club.task_day);
+  // Nobody has missed a task whose day ended while the service was down, or was skipped by moving the clock.
+  if (now - backend.checkedAt < hour) removeIdleMembers(backend, club, club.task_day);
   club.task_day = today;
   clubNotice(backend, club, 10, { task: taskOn(backend, club, now) });
 }

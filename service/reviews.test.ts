@@ -301,6 +301,6 @@ test('a task that a club has written itself is given on the day after its approv
   service.control.review({ kind: 'club task', approved: true });
   expect(await tomorrow()).toBe('Your loudest tie');
   service.control.clock({ by: 86_400_000 });
-  const { task }: Payload = (await owner.call('GET', `/club_task?club_id=${club}`)).body;
+  const { task }: Payload = (await member.call('GET', `/club_task?club_id=${club}`)).body;
   expect(task.content).toBe('Your loudest tie');
 });
