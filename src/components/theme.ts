@@ -5,7 +5,7 @@
 import { PixelRatio, StyleSheet } from 'react-native';
 import { designPoint } from '../core/designPoint';
 import { device } from '../platform/device';
-import { windowSize } from '../platform/window';
+import { scrollBarWidth, windowSize } from '../platform/window';
 
 const { width: windowWidth, height: windowHeight } = windowSize();
 /** The size of one design point in this window. */
@@ -13,6 +13,7 @@ export const W = designPoint;
 export const H = windowHeight / 812;
 
 const isIos = device.facts().platform === 'ios';
+const scrollBar = scrollBarWidth();
 const tall = windowHeight / windowWidth > 2;
 
 export const colors = {
@@ -85,6 +86,10 @@ export const touch = 44;
 const Constants = {
   windowWidth,
   windowHeight,
+  /** What a computer's scroll bar takes of the window's width: what lies over a list stays clear of it. */
+  scrollBar,
+  /** The width of what a page scrolls. */
+  scrolledWidth: windowWidth - scrollBar,
   W,
   H,
   isIos,

@@ -29,7 +29,7 @@ enum Ranking {
   Fortune = 1,
 }
 
-const width = (Style.Constants.windowWidth - 63) / 2;
+const width = (Style.Constants.scrolledWidth - 63) / 2;
 const height = (196 * width) / 156;
 
 const openRanking = (type: Ranking, showDialog = false) => ui.open('RankTab', { type, showDialog });

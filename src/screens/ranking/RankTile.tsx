@@ -12,10 +12,10 @@ import { translate } from '../../i18n/translate';
 import { openHomePage } from '../../services/user/openHomePage';
 import { rankThumb } from '../../stores/competition/RankListStore';
 
-const { windowWidth } = Style.Constants;
+const { scrolledWidth } = Style.Constants;
 const gap = 5;
-const cardWidth = windowWidth - gap;
-const tileWidth = (windowWidth - 3 * gap) / 2;
+const cardWidth = scrolledWidth - gap;
+const tileWidth = (scrolledWidth - 3 * gap) / 2;
 
 export const sizes = {
   gap,

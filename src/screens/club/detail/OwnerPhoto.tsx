@@ -12,7 +12,7 @@ import { translate } from '../../../i18n/translate';
 import { type ClubInfo, givenDaily } from '../../../models/club';
 import { openHomePage } from '../../../services/user/openHomePage';
 
-const side = Style.Constants.windowWidth;
+const side = Style.Constants.scrolledWidth;
 
 /** The photo of the club's owner, with the daily red packet of the club. */
 export const OwnerPhoto = observer(({ club }: { club: ClubInfo }) => {

@@ -12,7 +12,7 @@ import { placeAndTime, sizedName } from '../partyTexts';
 import { PartyTags } from './PartyTagChip';
 import { PartyUnreadBadge } from './PartyUnreadBadge';
 
-const { windowWidth } = Style.Constants;
+const { scrolledWidth } = Style.Constants;
 
 /** The labels of parties that are over. */
 const ends = {
@@ -52,7 +52,7 @@ export const PartyCard = observer(({ item: party }: { item: PartyListItem }) => 
       {party.small_pic_url ? (
         <RemotePicture uri={party.small_pic_url} style={styles.fill} />
       ) : (
-        <Picture name="party_list_default" width={windowWidth} height={height} resizeMode="cover" />
+        <Picture name="party_list_default" width={scrolledWidth} height={height} resizeMode="cover" />
       )}
       <LinearGradient colors={end ? closedShade : shade} style={styles.fill} />
       {party.type === PartyType.club && (
