@@ -76,7 +76,7 @@ const ChampionCard = safeObserver(({ label, champion, onPress }: CardProps) => (
     <MemberPicture
       uri={champion?.avatar}
       thumb={config.imgSize.userAvatarSize_414_414}
-      style={StyleSheet.absoluteFill}
+      style={styles.photo}
     />
     <Backdrop name="rankMask" width={width} height={height} stretch />
     <LinearGradient colors={['#FFD74C', '#D48500']} {...sideways} style={styles.label}>
@@ -104,6 +104,8 @@ const styles = StyleSheet.create({
   reward: { fontSize: 14 * W, color: colors.goldInk },
   cards: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 4 * W },
   card: { width, height, borderRadius: 4, overflow: 'hidden', backgroundColor: colors.nightField },
+  // Overlaps the card's edge, which may lie between two pixels: the dark ground would show as a line.
+  photo: { ...StyleSheet.absoluteFill, margin: -1 },
   label: {
     ...centred,
     position: 'absolute',
