@@ -108,6 +108,11 @@ export const lineBelow = { borderBottomWidth: hairline, borderBottomColor: color
 export const lineAbove = { borderTopWidth: hairline, borderTopColor: colors.line } as const;
 /** Over the whole width of the parent, at its `top` or `bottom`. */
 export const across = { position: 'absolute', left: 0, right: 0 } as const;
+/**
+ * Covers the parent, which must clip it, and a point more: the parent's edge may lie between two pixels, where
+ * what is below would show as a line.
+ */
+export const covering = { ...StyleSheet.absoluteFill, margin: -1 } as const;
 export const circle = (size: number) => ({ width: size, height: size, borderRadius: size / 2 });
 
 /** Every main button: 48 high with round ends, higher only where its words need two lines. */

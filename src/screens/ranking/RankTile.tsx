@@ -34,7 +34,7 @@ export function RankTile({ row, place }: { row: RankListRow; place: number }) {
       style={[styles.tile, size, isFirst && styles.first]}
     >
       <MemberPicture uri={row.avatar} thumb={rankThumb(row, place)} style={StyleSheet.absoluteFill} />
-      <Backdrop name="rankMask" {...size} stretch />
+      <Backdrop name="rankMask" width={size.width} height={size.height + 1} stretch />
       <LinearGradient
         colors={['#FFD74C', '#D48500']}
         start={{ x: 0, y: 0 }}

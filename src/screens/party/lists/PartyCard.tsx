@@ -3,7 +3,17 @@ import { observer } from 'mobx-react-lite';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
-import { colors, goldShine, hairline, row, Style, sideways, type, W } from '../../../components/theme';
+import {
+  colors,
+  covering,
+  goldShine,
+  hairline,
+  row,
+  Style,
+  sideways,
+  type,
+  W,
+} from '../../../components/theme';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { PartyJoinStatus, type PartyListItem, PartyStatus, PartyType } from '../../../models/party';
@@ -54,7 +64,7 @@ export const PartyCard = observer(({ item: party }: { item: PartyListItem }) => 
       ) : (
         <Picture name="party_list_default" width={scrolledWidth} height={height} resizeMode="cover" />
       )}
-      <LinearGradient colors={end ? closedShade : shade} style={styles.fill} />
+      <LinearGradient colors={end ? closedShade : shade} style={covering} />
       {party.type === PartyType.club && (
         <LinearGradient colors={goldShine} style={styles.ribbon}>
           <Text style={styles.ribbonText}>{translate('onlyClub')}</Text>
