@@ -12,12 +12,12 @@ interface Props {
 export function Glow({ uri, beyond }: Props) {
   const photo = { uri, thumb: config.imgSize.homeItemImgScaleSize_414_414 };
   if (!beyond) return <MemberPicture {...photo} blurRadius={40} style={styles.glow} />;
-  const copy = { ...photo, contentFit: 'fill', style: [StyleSheet.absoluteFill, styles[beyond]] } as const;
+  const style = [StyleSheet.absoluteFill, styles[beyond]];
   return (
     <>
       {/* In browsers, a blurred picture fades at its edges. This one shows the same colours behind them. */}
-      <MemberPicture {...copy} />
-      <MemberPicture {...copy} blurRadius={20} />
+      <MemberPicture {...photo} contentFit="fill" style={style} />
+      <MemberPicture {...photo} contentFit="fill" blurRadius={20} style={style} />
     </>
   );
 }
