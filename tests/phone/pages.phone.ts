@@ -18,7 +18,7 @@ test('every page has a heading, and controls that have names, are large enough, 
   /** The responses come one after the other, each a moment after the last one. */
   let turn = Promise.resolve();
   const hold = () => {
-    turn = turn.then(() => wait(100));
+    turn = turn.then(() => wait(60));
     return turn;
   };
   service.control.faults({ path: '/api/*', hold, times: 1e9 });

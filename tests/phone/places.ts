@@ -102,10 +102,14 @@ export function tooSmallControls({ phone, controls }: Hands): string[] {
   });
 }
 
-/** Where the texts on the screen begin, measured from the window's upper edge. */
-function linesOn({ phone, seen }: Hands): Map<Own, number> {
+/** How far below the window's upper edge a view begins, whatever animations do with it meanwhile. */
+const topOf = ({ own, parent }: View): number =>
+  parent ? own.frame.y - parent.own.scroll.y + topOf(parent) : own.frame.y;
+
+/** Where the texts on the screen begin. */
+function linesOn({ seen }: Hands): Map<Own, number> {
   const texts = seen().filter((view) => view.name === 'RCTText' && view.parent?.name !== 'RCTText');
-  return new Map(texts.map((view) => [view.own, phone.window.place(view).y]));
+  return new Map(texts.map((view) => [view.own, topOf(view)]));
 }
 
 /** A text that moves by less than this is still where a finger looks for it. */

@@ -69,10 +69,14 @@ export const HomePageHeader = observer(({ userInfo: user, isSelf, hasCome, failu
         />
         {!isSelf && user.id && !gone && <Approach id={user.id} />}
       </View>
-      <Together waiting={<Waiting tight dark />}>
-        <Signature text={user.signature} />
-        {failure && !hasCome && <Waiting tight dark failure={failure} onRetry={onRetry} />}
-        {!gone && <UserDetailsPanel userInfo={user} hasCome={hasCome} />}
+      {(hasCome || failure) && (
+        <>
+          <Signature text={user.signature} />
+          {!hasCome && <Waiting tight dark failure={failure} onRetry={onRetry} />}
+          {!gone && <UserDetailsPanel userInfo={user} hasCome={hasCome} />}
+        </>
+      )}
+      <Together waiting={!hasCome && <Waiting tight dark />}>
         {user.gender === Gender.man && user.id && (
           <Fragment key={user.id}>
             <UserClubsBlock userId={user.id} />
