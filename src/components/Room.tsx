@@ -38,9 +38,11 @@ export function Room({ name, of = [], usual, children }: Props) {
   return (
     <View style={{ minHeight: room }}>
       {children ? (
-        <View onLayout={({ nativeEvent }) => take(nativeEvent.layout.height)}>{children}</View>
+        <View key="there" onLayout={({ nativeEvent }) => take(nativeEvent.layout.height)}>
+          {children}
+        </View>
       ) : (
-        <View style={styles.awaited} />
+        <View key="awaited" style={styles.awaited} />
       )}
     </View>
   );

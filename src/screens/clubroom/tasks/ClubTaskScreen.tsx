@@ -76,7 +76,7 @@ export default observer(function ClubTaskScreen({ route }: PageProps<'ClubTaskSc
             )}
           </>
         }
-        ListFooterComponent={TickerRoom}
+        ListFooterComponent={members.length ? TickerRoom : null}
       />
     </Screen>
   );
