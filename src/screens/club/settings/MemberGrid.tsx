@@ -61,7 +61,8 @@ export const MemberTile = observer(({ tile, clubId }: { tile: Tile; clubId: stri
 
 const styles = StyleSheet.create({
   tile: { width, alignItems: 'center', rowGap: 6 * W, paddingVertical: 8 * W },
-  name: { maxWidth: width - 8 * W, fontSize: type.fine, color: colors.softWords },
+  // With a fixed height: Chinese names would be higher than others, and than the bar before them.
+  name: { maxWidth: width - 8 * W, fontSize: type.fine, lineHeight: 16 * W, color: colors.softWords },
   round: {
     ...circle(size),
     ...centred,

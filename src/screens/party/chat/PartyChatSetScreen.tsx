@@ -184,6 +184,6 @@ const styles = StyleSheet.create({
     paddingBottom: 24 * W,
   },
   cell: { width: '20%', alignItems: 'center', gap: 7 * W },
-  name: { maxWidth: size + 8 * W, fontSize: type.fine, color: colors.softWords },
+  name: { maxWidth: size + 8 * W, fontSize: type.fine, lineHeight: 16 * W, color: colors.softWords },
   leave: { marginTop: 24 * W, marginHorizontal: 16 * W },
 });
