@@ -61,7 +61,7 @@ export default observer(function WorldWallDetailScreen({
   useEffect(() => {
     if (isThere && messageItem) write(messageItem.user);
   }, [isThere]);
-  useLastInView(scroller, post?.comments.length);
+  useLastInView(scroller, post?.comments.filter(({ user }) => isMe(user.id)).length);
 
   const host = useMemo((): PostHost => {
     return {
@@ -118,12 +118,12 @@ type Scroller = RefObject<ScrollView | null>;
 const showEnd = (scroller: Scroller) => void setTimeout(() => scroller.current?.scrollToEnd(), 100);
 
 /** Scrolls to the newest comment when the keyboard opens, and when the member has commented. */
-function useLastInView(scroller: Scroller, comments: number | undefined): void {
-  const known = useRef(comments);
+function useLastInView(scroller: Scroller, ownComments: number | undefined): void {
+  const known = useRef(ownComments);
   useEffect(() => {
-    if (known.current !== undefined && comments! > known.current) showEnd(scroller);
-    known.current = comments;
-  }, [scroller, comments]);
+    if (known.current !== undefined && ownComments! > known.current) showEnd(scroller);
+    known.current = ownComments;
+  }, [scroller, ownComments]);
   useChange(createStores().appStore, 'isKeyboardShow', (shown) => shown && showEnd(scroller));
 }
 
