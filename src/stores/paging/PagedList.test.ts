@@ -281,6 +281,24 @@ test('catching up shows what changed at the top, and keeps what lies below and w
   expect([await outcome, ids()]).toEqual([false, [9, 4, 2, 1, 0]]);
 });
 
+test('catching up keeps the rows that another one has overtaken', async () => {
+  const { paged, asked, ids } = slowList({ keyOf: (row: Row) => row.id });
+  for (const page of [
+    [1, 2],
+    [3, 4],
+    [5, 6],
+  ]) {
+    paged.load(page[0] === 1 ? FirstLoad : FooterRefreshing);
+    asked.at(-1)!.answer(...page);
+    await settle();
+  }
+  paged.catchUp();
+  await settle();
+  asked.at(-1)!.answer(5, 1);
+  await settle();
+  expect(ids()).toEqual([5, 1, 2, 3, 4, 6]);
+});
+
 test.each<[string, Row[], Row[], Row[]]>([
   ['the only row is gone', [{ id: 1 }], [], []],
   ['the first row has come', [], [{ id: 1 }], [{ id: 1 }]],

@@ -234,8 +234,10 @@ export class PagedList<
       if (!before || !current) return before ? [] : [row];
       return [current === before && !compareStructural(row, before) ? row : current];
     });
-    const last = keys.findLastIndex((key) => loaded.has(key));
-    const below = isWhole || last < 0 ? [] : this.list.slice(last + 1);
+    // The lowest row that was loaded may have overtaken others, which stay: the last one of `top` counts.
+    const last = keys.indexOf([...loaded.keys()].findLast((key) => now.has(key)) ?? '');
+    const isBelow = (_: Row, at: number) => at > last && !loaded.has(keys[at]);
+    const below = isWhole || last < 0 ? [] : this.list.filter(isBelow);
     const rows = this.withoutRepeats([...added.filter((_, at) => !loaded.has(keys[at])), ...fresh, ...below]);
     this.pos = Math.max(isWhole ? this.limit : 0, this.pos + rows.length - this.list.length);
     this.setRows(rows);
