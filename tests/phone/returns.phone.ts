@@ -49,3 +49,29 @@ test('a change that ends late reaches the page to which the member has returned 
   );
   await me.see(en.orderAwaited);
 });
+
+test('a comment stays on a post that loads again meanwhile', async () => {
+  const me = await signIn('10001', { system: 'android' });
+  const device = await Device.signIn(service, '10002');
+  const { body }: Payload = await device.call('GET', '/world_moment?pos=0&limit=1');
+  const [{ id: itemId, context }] = body.list;
+  await me.open('WorldWallDetailScreen', { itemId });
+  await me.see(context);
+  await me.open('MyLifestyleScreen');
+  service.control.event({ to: '10001', event: 'new_person_task_available' });
+  await me.settled();
+
+  const route = `/world_moment/${itemId}`;
+  const arrived = new Promise<void>((resolve) =>
+    injectFault(service, `POST ${route}/comment`, { hold: async () => resolve() }),
+  );
+  const comment = async () => {
+    await me.press(en.onlyVisableToYouTwo);
+    me.phone.keyboard.write('What a view');
+    await me.press(en.send);
+    await arrived;
+  };
+  await meanwhile(service, `GET ${route}`, () => me.back(), comment);
+  await me.settled();
+  await me.see('What a view');
+});

@@ -17,6 +17,7 @@ import type { CommentDetail, WorldWallPost } from '../../models/worldWall';
 import { isMe } from '../../services/user/isMe';
 import { openHomePage } from '../../services/user/openHomePage';
 import { deletePost, sendComment } from '../../services/world/wallPosts';
+import { repeatIfChanged } from '../../utils/repeatIfChanged';
 import { sameId } from '../../utils/sameId';
 import { CommentInputFooter } from './CommentInputFooter';
 import { WorldWallPostItem } from './item/WorldWallPostItem';
@@ -131,9 +132,13 @@ function useLastInView(scroller: Scroller, ownComments: number | undefined): voi
 function usePost(id: string) {
   const screen = useScreen();
   const [post, setPost] = useState<WorldWallPost>();
+  const latest = useLatest(post);
   const [failure, again] = useLoad(async () => {
     try {
-      const loaded = await worldWallApi.getWorldWallMsgDetail(id);
+      const loaded = await repeatIfChanged(
+        () => worldWallApi.getWorldWallMsgDetail(id),
+        () => [latest.current],
+      );
       // A transition, so that the page reacts to touches while React renders hundreds of comments.
       startTransition(() => setPost(loaded));
     } catch (failure) {

@@ -13,6 +13,7 @@ import { PageScroll } from '../../../components/screen/TickerRoom';
 import { Tap } from '../../../components/Tap';
 import { colors, row, type, W } from '../../../components/theme';
 import { useChange } from '../../../components/useChange';
+import { useLatest } from '../../../components/useLatest';
 import { useLoad } from '../../../components/useLoad';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { type Flag, flagOf, isYes } from '../../../core/enums';
@@ -29,6 +30,7 @@ import {
 } from '../../../models/club';
 import { setRoles } from '../../../services/club/setRoles';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
+import { repeatIfChanged } from '../../../utils/repeatIfChanged';
 import { tellSecretaryFailure } from './secretaries';
 
 const tasks: Record<number, TextKey | undefined> = {
@@ -44,10 +46,14 @@ export default observer(function ClubSecretaryScreen({ route }: PageProps<'ClubS
   const { clubId } = route.params;
   const { clubMemberListStore } = createStores();
   const [settings, setSettings] = useState<ClubSecretarySetting>();
+  const latest = useLatest(settings);
   const secretaries = clubMemberListStore.getClubMembers(clubId, ClubMemberType.Secretary);
 
   const [failure, again] = useLoad(async () => {
-    const answer = await clubApi.getClubSecretarySettingDetail(clubId);
+    const answer = await repeatIfChanged(
+      () => clubApi.getClubSecretarySettingDetail(clubId),
+      () => [latest.current],
+    );
     setSettings(answer);
     const ids = answer.assistant.map(({ id }) => id);
     setRoles(clubId, ids, ClubMemberType.Secretary);
