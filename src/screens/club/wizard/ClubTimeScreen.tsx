@@ -33,7 +33,8 @@ export default observer(function ClubTimeScreen({ route: { params } }: PageProps
     const { send_time_id, send_time } = createClubStore;
     return send_time_id === null || send_time === null ? null : { id: send_time_id, time: send_time };
   });
-  const [times, failed, again] = useLoaded(askTimes);
+  const [times, failure, again] = useLoaded(askTimes);
+  const failed = !times && failure !== undefined;
   const [picked, setPicked] = useState(old);
   const chosen = picked ?? times?.[0];
   const screen = useScreen();

@@ -13,6 +13,7 @@ import { Room } from '../../../components/Room';
 import { Screen } from '../../../components/screen/Screen';
 import { TickerRoom } from '../../../components/screen/TickerRoom';
 import { colors, row, W } from '../../../components/theme';
+import { useLatest } from '../../../components/useLatest';
 import { useLoad } from '../../../components/useLoad';
 import { FileType } from '../../../core/enums';
 import { type PageProps, ui } from '../../../core/ui';
@@ -20,6 +21,7 @@ import { translate } from '../../../i18n/translate';
 import type { ClubUser } from '../../../models/club';
 import type { ClubTask } from '../../../models/club/ClubTask';
 import { isMe } from '../../../services/user/isMe';
+import { repeatIfChanged } from '../../../utils/repeatIfChanged';
 import { oneLine } from '../../../utils/text/text';
 import { TaskWhitelistRow } from './TaskWhitelistRow';
 
@@ -29,19 +31,21 @@ type Tomorrow = Pick<ClubTask, 'content_type' | 'content'>;
 export default observer(function ClubTaskScreen({ route }: PageProps<'ClubTaskScreen'>) {
   const { clubId } = route.params;
   const [task, setTask] = useState<Tomorrow>();
-  const [members, setMembers] = useState<ClubUser[]>([]);
+  const [members, setMembers] = useState<ClubUser[]>();
+  const latest = useLatest(members);
   const [failure, again] = useLoad(
     () =>
       Promise.all([
         clubTaskApi.getTomorrowClubTask(clubId).then(setTask),
-        clubApi
-          .getClubMemberList(clubId, 0, 0)
-          .then(({ list }) => setMembers(list.filter((member) => member && !isMe(member.id)))),
+        repeatIfChanged(
+          () => clubApi.getClubMemberList(clubId, 0, 0),
+          () => [latest.current],
+        ).then(({ list }) => setMembers(list.filter((member) => member && !isMe(member.id)))),
       ]),
     [clubId],
   );
   const change = (changed: ClubUser) =>
-    setMembers((old) => old.map((member) => (member.id === changed.id ? changed : member)));
+    setMembers((old) => old?.map((member) => (member.id === changed.id ? changed : member)));
   return (
     <Screen>
       <RowList
@@ -51,12 +55,9 @@ export default observer(function ClubTaskScreen({ route }: PageProps<'ClubTaskSc
         contentContainerStyle={styles.page}
         ListHeaderComponent={
           <>
-            {failure && <Waiting tight failure={failure} onRetry={again} />}
-            {(task || !failure) && (
-              <Room name="tomorrowsTask" of={[clubId]} usual={112 * W}>
-                {task && <Preview task={task} />}
-              </Room>
-            )}
+            <Room name="tomorrowsTask" of={[clubId]} usual={112 * W}>
+              {task && <Preview task={task} />}
+            </Room>
             <Heading text={translate('taskOfClub')} edge={0} />
             <ProfileInfoRow
               clubFlag
@@ -66,7 +67,8 @@ export default observer(function ClubTaskScreen({ route }: PageProps<'ClubTaskSc
               style={styles.row}
               onNavigation={() => ui.open('ClubSetTaskScreen', { clubId })}
             />
-            {members.length > 0 && (
+            {!(task && members) && failure && <Waiting tight failure={failure} onRetry={again} />}
+            {!!members?.length && (
               <>
                 <Text role="heading" style={styles.section}>
                   {translate('missionWhitelist')}
@@ -76,7 +78,7 @@ export default observer(function ClubTaskScreen({ route }: PageProps<'ClubTaskSc
             )}
           </>
         }
-        ListFooterComponent={members.length ? TickerRoom : null}
+        ListFooterComponent={members?.length ? TickerRoom : null}
       />
     </Screen>
   );
