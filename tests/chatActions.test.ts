@@ -137,7 +137,7 @@ test('a friend stays pinned and muted after a message and a restart, until delet
   await vi.waitFor(() => expect(a.stores.videoCallStore.openSession).toBeDefined());
   await a.actions.deleteFriend(yueran);
   expect(a.stores.videoCallStore.openSession).toBeUndefined();
-  expect(row()).toBeUndefined();
+  await vi.waitFor(() => expect(row()).toBeUndefined()); // the call that has ended was written into it
   expect(a.actions.getFriendTopAndMask(yueran)).toEqual({ isTop: false, isMask: false });
   expect((await a.chatDao.queryPage(leo, yueran, ChatType.Private, 0, 10)).list).toEqual([]);
 });

@@ -35,6 +35,6 @@ export const friendActions = {
     await friendApi.deleteFriend(userId);
     await bestEffort(chatBaseService.removeChat(ChatType.Private, userId));
     await bestEffort(selfStore.localDeleteFriend(userId));
-    await bestEffort(selfStore.fetchFriendList());
+    bestEffort(selfStore.fetchFriendList()); // the member needn't wait for it: her list has changed already
   },
 };
