@@ -16,8 +16,17 @@ async function newEncoder() {
 
 const noFonts = { loadSystemFonts: false };
 
-export const png = (svg: string, width: number): Buffer =>
-  new Resvg(svg, { fitTo: { mode: 'width', value: width }, font: noFonts }).render().asPng();
+const drawn = new Map<string, Buffer>();
+
+/** Draws a picture once in this process: all services that tests start show the same ones. */
+export function png(svg: string, width: number): Buffer {
+  const key = `${width} ${svg}`;
+  const picture =
+    drawn.get(key) ??
+    new Resvg(svg, { fitTo: { mode: 'width', value: width }, font: noFonts }).render().asPng();
+  drawn.set(key, picture);
+  return picture;
+}
 
 async function* film(seed: string, width: number, frames: number) {
   for (let frame = 0; frame < frames; frame++) {
