@@ -16,17 +16,21 @@ async function newEncoder() {
 
 const noFonts = { loadSystemFonts: false };
 
-const drawn = new Map<string, Buffer>();
-
-/** Draws a picture once in this process: all services that tests start show the same ones. */
-export function png(svg: string, width: number): Buffer {
-  const key = `${width} ${svg}`;
-  const picture =
-    drawn.get(key) ??
-    new Resvg(svg, { fitTo: { mode: 'width', value: width }, font: noFonts }).render().asPng();
-  drawn.set(key, picture);
-  return picture;
+/** Draws each picture and film once in this process: all services that tests start show the same ones. */
+function once<Drawing>(draw: (name: string, width: number) => Drawing) {
+  const drawn = new Map<string, Drawing>();
+  return (name: string, width = 0): Drawing => {
+    const key = `${width} ${name}`;
+    const drawing = drawn.get(key) ?? draw(name, width);
+    drawn.set(key, drawing);
+    return drawing;
+  };
 }
+
+export const png = once(
+  (svg, width): Buffer =>
+    new Resvg(svg, { fitTo: { mode: 'width', value: width }, font: noFonts }).render().asPng(),
+);
 
 async function* film(seed: string, width: number, frames: number) {
   for (let frame = 0; frame < frames; frame++) {
@@ -38,7 +42,7 @@ async function* film(seed: string, width: number, frames: number) {
 }
 
 /** A film of three seconds, in which the sun goes down. */
-export async function mp4(seed: string): Promise<Buffer> {
+export const mp4 = once(async (seed): Promise<Buffer> => {
   const encoder = await newEncoder();
   Object.assign(encoder, { width: 240, height: 320, frameRate: 10, quantizationParameter: 28 });
   encoder.initialize();
@@ -47,9 +51,9 @@ export async function mp4(seed: string): Promise<Buffer> {
   const bytes = Buffer.from(encoder.FS.readFile(encoder.outputFilename));
   encoder.delete();
   return bytes;
-}
+});
 
-export async function gif(seed: string): Promise<Buffer> {
+export const gif = once(async (seed): Promise<Buffer> => {
   const encoder = GIFEncoder();
   for await (const { pixels, width, height } of film(seed, 180, 16)) {
     const palette = quantize(pixels, 128);
@@ -57,4 +61,4 @@ export async function gif(seed: string): Promise<Buffer> {
   }
   encoder.finish();
   return Buffer.from(encoder.bytes());
-}
+});
