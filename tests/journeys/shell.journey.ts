@@ -272,7 +272,7 @@ test('a computer shows the app in the frame of a phone', async () => {
   await app.getByLabel('Password', { exact: true }).waitFor();
   expect(await app.evaluate(() => innerWidth)).toBe(375);
   // Developers reach the app in the frame from the console of the window.
-  expect(await app.page().evaluate('typeof corvida')).toBe('object');
+  await expect.poll(() => app.page().evaluate('typeof corvida')).toBe('object');
 });
 
 /** Creates a post on the world wall as the member `id`, through the API. */
