@@ -9,7 +9,8 @@ export default defineConfig({
     sequence: {
       sequencer: longestFirst('purchases', 'publishing', 'gifts', 'likes', 'conversations', 'storm'),
     },
-    setupFiles: ['tests/patience.ts'],
+    isolate: false,
+    setupFiles: ['tests/newFile.ts'],
     expect: { poll: { timeout: patience } },
     testTimeout: 60_000,
     hookTimeout: 60_000,
