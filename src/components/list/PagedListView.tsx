@@ -19,7 +19,7 @@ import { ErrorBoundary } from '../ErrorBoundary';
 import { Spinner } from '../Spinner';
 import { TickerRoom } from '../screen/TickerRoom';
 import { Tap } from '../Tap';
-import { colors, row } from '../theme';
+import { centred, colors, row } from '../theme';
 import { useLatest } from '../useLatest';
 import { RefreshLayout } from './RefreshLayout';
 import { RowCell } from './RowCell';
@@ -101,7 +101,7 @@ function PagedListOf<Row extends object>({
     const { current } = view;
     return !!current && current.getAbsoluteLastScrollOffset() < current.getFirstItemOffset() + slack;
   };
-  const isLate = useCatchUp(catchesUp ? paged : undefined, isAtTop);
+  const isLate = useCatchUp(catchesUp ? paged : undefined);
   if (top.current !== first) {
     top.current = first;
     // When new rows arrive above the visible ones, the library scrolls to keep the visible rows in place. At
@@ -119,55 +119,65 @@ function PagedListOf<Row extends object>({
     [MemoizedRow],
   );
   return (
-    <FlashList<Row>
-      ref={view}
-      data={list}
-      // Calls `renderItem` for all visible rows when the list changes. Without it, the rows below an added or
-      // removed one would keep their old `index`.
-      extraData={list}
-      renderItem={renderItem}
-      keyExtractor={keyFor}
-      CellRendererComponent={RowCell}
-      refreshControl={
-        pull ? (
-          <RefreshLayout
-            refreshing={refreshState === HeaderRefreshing || isLate}
-            refreshTriggerDistance={refreshTriggerDistance}
-            progressViewOffset={progressViewOffset}
-            onRefresh={() => {
-              if (paged.refreshState === HeaderRefreshing) return;
-              onPull?.();
-              paged.load(HeaderRefreshing);
-            }}
-          />
-        ) : undefined
-      }
-      onEndReachedThreshold={0.5}
-      onEndReached={() => {
-        if (paged.list.length && paged.refreshState === Idle) paged.load(FooterRefreshing);
-      }}
-      viewabilityConfig={wholeRows}
-      onViewableItemsChanged={
-        onFocusRow &&
-        (({ viewableItems: [first] }) => {
-          if (first) onFocusRow(first.item, first.index ?? 0);
-        })
-      }
-      ListEmptyComponent={<NoRows paged={paged} empty={empty} />}
-      ListFooterComponent={
-        list.length ? (
-          <>
-            <Footer paged={paged} texts={footerTexts} isLate={isLate} />
-            <TickerRoom />
-          </>
-        ) : null
-      }
-      {...rest}
-    />
+    <>
+      <FlashList<Row>
+        ref={view}
+        data={list}
+        // Calls `renderItem` for all visible rows when the list changes. Without it, the rows below an added or
+        // removed one would keep their old `index`.
+        extraData={list}
+        renderItem={renderItem}
+        keyExtractor={keyFor}
+        CellRendererComponent={RowCell}
+        refreshControl={
+          pull ? (
+            <RefreshLayout
+              refreshing={refreshState === HeaderRefreshing}
+              refreshTriggerDistance={refreshTriggerDistance}
+              progressViewOffset={progressViewOffset}
+              onRefresh={() => {
+                if (paged.refreshState === HeaderRefreshing) return;
+                onPull?.();
+                paged.load(HeaderRefreshing);
+              }}
+            />
+          ) : undefined
+        }
+        onEndReachedThreshold={0.5}
+        onEndReached={() => {
+          if (paged.list.length && paged.refreshState === Idle) paged.load(FooterRefreshing);
+        }}
+        viewabilityConfig={wholeRows}
+        onViewableItemsChanged={
+          onFocusRow &&
+          (({ viewableItems: [first] }) => {
+            if (first) onFocusRow(first.item, first.index ?? 0);
+          })
+        }
+        ListEmptyComponent={<NoRows paged={paged} empty={empty} />}
+        ListFooterComponent={
+          list.length ? (
+            <>
+              <Footer paged={paged} texts={footerTexts} isLate={isLate} />
+              <TickerRoom />
+            </>
+          ) : null
+        }
+        {...rest}
+      />
+      {isLate && <LateSign />}
+    </>
   );
 }
 
 export const PagedListView = observer(PagedListOf) as typeof PagedListOf;
+
+/** Floats over a list that catches up: the refresh control would push the rows away under a finger. */
+const LateSign = () => (
+  <View role="status" aria-label={translate('_loading')} pointerEvents="none" style={styles.late}>
+    <Spinner size={20} />
+  </View>
+);
 
 /** Shown in place of rows: the globe while they load, a way to try again, or that there are none. */
 const NoRows = observer(({ paged, empty }: { paged: Paged<unknown>; empty?: ReactElement }) => {
@@ -220,4 +230,15 @@ const styles = StyleSheet.create({
   footer: { ...row, height: 70, justifyContent: 'center' },
   text: { fontSize: 13, color: colors.quiet },
   beside: { marginLeft: 7 },
+  late: {
+    ...centred,
+    position: 'absolute',
+    top: 10,
+    alignSelf: 'center',
+    width: 36,
+    height: 36,
+    borderRadius: 18,
+    backgroundColor: colors.page,
+    boxShadow: '0 2px 8px rgba(0,0,0,0.25)',
+  },
 });
