@@ -76,16 +76,13 @@ test.each([
   await entered(page);
 });
 
-test('an incomplete file of the app is loaded again when the server has the whole one', async () => {
+test('whoever comes while a version is being uploaded reads so, and enters as soon as it is whole', async () => {
   let isWhole = false;
   j.replaceVersion((code) => (isWhole || !isApp(code) ? code : code.slice(0, -100)));
   const page = await j.phone();
-  await page.getByText('Please allow your browser to keep data').waitFor();
+  await page.getByText('Not all of Corvida has arrived yet').waitFor();
   isWhole = true;
-  const [address, later] = [page.url(), await page.context().newPage()];
-  await page.close();
-  await later.goto(address);
-  await later.getByLabel(words.en.phoneNumber).waitFor();
+  await page.getByLabel(words.en.phoneNumber).waitFor();
 });
 
 const runsNewest = (page: Page) =>
@@ -102,7 +99,7 @@ test.each<[string, (code: string, file: string) => string, (page: Page) => Promi
   [
     'before its first render',
     (code) => (isApp(code) ? faulty + code : code),
-    (page) => page.getByText('Please allow your browser to keep data').waitFor(),
+    (page) => page.getByText('Corvida could not start').waitFor(),
   ],
   [
     'a moment after its first page',
