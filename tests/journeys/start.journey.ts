@@ -44,7 +44,7 @@ test.each([
     await j.loseFiles(page, file, how);
     await page.reload().catch(() => {}); // a page that misses a file reloads by itself, perhaps just now
 
-    const toast = page.getByText(words.en.networkUnconnected);
+    const toast = page.getByText(words.en.notLoaded);
     await signIn(page);
     await toast.waitFor();
 
@@ -110,7 +110,7 @@ test.each<[string, (code: string, file: string) => string, (page: Page) => Promi
     "with a member's first page",
     (code, file) =>
       file.startsWith('HomeScreen') ? code.replace(/__d\(function\([^)]*\)\{/g, `$&${faulty}`) : code,
-    (page) => page.getByText(words.en.networkUnconnected).waitFor(),
+    (page) => page.getByText(words.en.notLoaded).waitFor(),
   ],
 ])('a version that crashes %s is replaced as soon as there is a next one', async (when, crash, seen) => {
   const page = await (when.includes('member') ? j.signIn('10001') : j.phone());
@@ -273,7 +273,7 @@ test('a request for code that never settles fails after a while, and can be repe
   await page.reload();
   await signIn(page);
   await page.clock.runFor(31_000);
-  await page.getByText(words.en.networkUnconnected).waitFor();
+  await page.getByText(words.en.notLoaded).waitFor();
   await press(page, words.en.login);
   await entered(page);
 });
