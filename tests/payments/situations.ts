@@ -249,6 +249,8 @@ export function testPayments(kinds: Record<string, Kind>): void {
     else await vi.waitFor(() => expect(lastMessage(reader)).toMatch(isGood ? isSuccess : isFailure));
     const left = rich + price * ((situation.elsewhere ?? 0) - paid);
     expect(balance(kind)).toBe(left);
+    const confirmed = messages(reader).filter((message) => isSuccess.test(message));
+    expect(confirmed.length, confirmed.join()).toBeLessThanOrEqual(paid);
     await vi.waitFor(() => expect(reader.stores.selfStore.userInfo?.[purse]).toBe(left));
   });
 }
