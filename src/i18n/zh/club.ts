@@ -281,4 +281,5 @@ export const club: Record<keyof typeof english, string> = {
   noClubNotice: '暂无公告',
   notRemoved: '${name}未被移出，仍在俱乐部中，请稍后再试',
   clubEventFor: '此聚会仅限“${name}”的成员报名，加入该俱乐部后即可报名。',
+  dailyCost: '${num}位成员每天共${price}',
 };
