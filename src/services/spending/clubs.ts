@@ -17,8 +17,8 @@ export async function priceOfName(clubId: string): Promise<number | undefined> {
   return isFree ? 0 : priceToday('change_club_name_diamond');
 }
 
-export const clubNameOf = (clubId: string): string | undefined =>
-  createStores().selfStore.getClubInfoAndType(clubId)?.club.clubName;
+export const clubNameOf = (clubId: string): string =>
+  createStores().selfStore.getClubInfoAndType(clubId)?.club.clubName ?? '';
 
 type Draft = Parameters<typeof clubApi.createClub>[0];
 

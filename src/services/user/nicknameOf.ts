@@ -1,4 +1,9 @@
 import { createStores } from '../../core/registry';
 
-export const nicknameOf = async (id: string | number): Promise<string> =>
-  (await createStores().userStore.getUser(id))?.nickname ?? '';
+/** A member's name for a sentence; empty when it can't be loaded, as the sentence matters more. */
+export async function nicknameOf(id: string | number): Promise<string> {
+  const user = await createStores()
+    .userStore.getUser(id)
+    .catch(() => undefined);
+  return user?.nickname ?? '';
+}
