@@ -3,8 +3,10 @@
 import { spawn } from 'node:child_process';
 import { installMissing } from './install.mjs';
 
+/** Each of Metro's workers loads Babel and warms it up: with six, a bundle takes half as much work again. */
+const fewWorkers = '--max-workers 2';
 const bundle = (platform, ...options) =>
-  `npx expo export --platform ${platform} --output-dir dist/${platform} ${options.join(' ')}`;
+  `npx expo export --platform ${platform} --output-dir dist/${platform} ${fewWorkers} ${options.join(' ')}`;
 /**
  * Options for the phone apps' bundles, which tests run in Node.js: with readable names, a stack trace tells
  * where an app fails.
@@ -13,28 +15,33 @@ const readable = ['--no-bytecode', '--no-minify'];
 const vitest = 'npx vitest run';
 
 /**
- * A step starts when those that it `needs` have passed, and when as much of the processors is free as it takes:
- * `load`, in percent. Too many at once would slow each other down until tests run out of time.
+ * All steps, in the order in which they start if they can. A step waits for those that it `needs`, and until as
+ * much of the processors is free as it takes: `load`, in percent. Too many at once would slow each other down
+ * until tests run out of time.
  */
 const steps = {
-  browsers: { load: 0, command: 'node scripts/installBrowsers.mjs' }, // mostly waits for downloads
-  web: { load: 15, command: 'node scripts/build.mjs dist/test' },
+  web: { load: 15, command: `node scripts/build.mjs dist/test ${fewWorkers}` },
   // `--dev` makes React Native print its warnings. Android's bundle is built without it, like a release.
   android: { load: 15, command: bundle('android', ...readable) },
   ios: { load: 15, command: bundle('ios', ...readable, '--dev') },
-  tests: { load: 50, command: `${vitest} --maxWorkers=50%` },
-  style: { load: 0, command: 'npx biome check .' }, // a few seconds
-  types: { load: 0, command: 'npx tsc --noEmit' }, // a few seconds
+  style: { load: 5, command: 'npx biome check .' },
+  types: { load: 5, command: 'npx tsc --noEmit' },
+  tests: { load: 50, installs: 'sqlite', command: `${vitest} --maxWorkers=50%` },
   journeys: {
     load: 50,
-    needs: ['web', 'browsers'],
+    installs: 'browsers',
+    needs: ['web'],
     command: `${vitest} --config tests/journeys/vitest.config.mts`,
   },
   phones: {
     load: 50,
+    installs: 'sqlite',
     needs: ['android', 'ios'],
     command: `${vitest} --config tests/phone/vitest.config.mts`,
   },
+  // What only tests need is installed with the first of them. That takes no time when it's there.
+  sqlite: { load: 0, command: 'node scripts/installSqlite.mjs' },
+  browsers: { load: 0, command: 'node scripts/installBrowsers.mjs' },
 };
 
 const wanted = process.argv.slice(2);
@@ -74,20 +81,24 @@ const run = (name) =>
     });
   });
 
-const waiting = new Set(Object.keys(steps).filter((name) => !wanted.length || wanted.includes(name)));
+const chosen = wanted.length ? wanted : Object.keys(steps);
+const waiting = new Set([...chosen, ...chosen.flatMap((name) => steps[name].installs ?? [])]);
 const running = new Map();
 const passed = [];
 const failed = [];
 
+const needsOf = ({ installs = [], needs = [] }) => needs.concat(installs);
+
 /** Of a needed step that nobody asked for, the result of an earlier `npm test` is used. */
-function canStart({ needs = [], load }) {
+function canStart(step) {
   const busy = [...running.keys()].reduce((sum, name) => sum + steps[name].load, 0);
-  return !needs.some((name) => waiting.has(name) || running.has(name)) && (!busy || busy + load <= 100);
+  const isFree = !busy || busy + step.load <= 100;
+  return isFree && !needsOf(step).some((name) => waiting.has(name) || running.has(name));
 }
 
 function startWhatCan() {
   for (const name of waiting) {
-    const broken = steps[name].needs?.find((need) => failed.includes(need));
+    const broken = needsOf(steps[name]).find((need) => failed.includes(need));
     if (!broken && !canStart(steps[name])) continue;
     waiting.delete(name);
     if (broken) console.log(`\n── ${name}: not run, because ${broken} failed`);

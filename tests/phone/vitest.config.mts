@@ -1,6 +1,9 @@
 import { defineConfig } from 'vitest/config';
+import { installSqlite } from '../../scripts/install.mjs';
 import { longestFirst } from '../longestFirst.mts';
 import { node, patience } from '../node.mts';
+
+installSqlite();
 
 export default defineConfig({
   ...node,
