@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useMemo, useReducer } from 'react';
 import { sharedRun } from '../utils/sharedRun';
 import { useLoadOfPage } from './loadsOfPage';
+import { look } from './sight';
 import { useRetryOnReconnect } from './useRetryOnReconnect';
 
 type Loading = [failure: Error | undefined, again: () => Promise<void>];
@@ -18,6 +19,7 @@ function useStateOf<Value>(
   const state = useMemo((): { value?: Value } => ({}), deps);
   const set = (value: Value | undefined) => {
     if (state.value === value) return;
+    look();
     state.value = value;
     rerender();
   };

@@ -1,6 +1,7 @@
 import type { ComponentPropsWithRef } from 'react';
 import { StyleSheet, TextInput } from 'react-native';
 import { textField } from '../../platform/textField';
+import { byHer } from '../sight';
 import { colors } from '../theme';
 
 interface Props extends ComponentPropsWithRef<typeof TextInput> {
@@ -11,12 +12,13 @@ interface Props extends ComponentPropsWithRef<typeof TextInput> {
 export const growing: object = { fieldSizing: 'content' };
 
 /** The base of all text fields. Screen readers read the placeholder as its name, unless it has a label. */
-export const Field = ({ dark, style, ...rest }: Props) => (
+export const Field = ({ dark, style, onChangeText, ...rest }: Props) => (
   <TextInput
     aria-label={rest.placeholder}
     placeholderTextColor={dark ? colors.nightSoftWords : colors.softWords}
     {...textField.keepsTouch}
     {...rest}
+    onChangeText={onChangeText && ((text) => byHer(() => onChangeText(text)))}
     style={[styles.field, dark && styles.dark, rest.multiline && styles.tall, style]}
   />
 );

@@ -17,6 +17,7 @@ import { TouchGuard } from '../TouchGuard';
 import { centred, colors, hairline } from '../theme';
 import { type Entry, type Frame, overlay, type Pull } from './layer';
 import { ARROW, place } from './place';
+import { useAnchored } from './useAnchored';
 
 const IN = 220;
 const OUT = 160;
@@ -58,7 +59,7 @@ export function FramedView({
   front: boolean;
   children: ReactNode;
 }) {
-  const frame = entry.frame as Frame;
+  const frame = useAnchored(entry.frame as Frame, !entry.closing, () => overlay.close(entry.key));
   const window = windowSize();
   const progress = useAnimatedValue();
   const [size, setSize] = useState<Size | null>(null);

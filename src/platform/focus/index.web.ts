@@ -25,19 +25,22 @@ addEventListener(
 );
 
 /**
- * The page or view that an event belongs to. Browsers send a click to whatever lies under the finger when it
- * is lifted. If another page or view has opened there meanwhile, the click isn't meant for it and is ignored.
- * So is a click after a drag with the mouse; after a drag with the finger, browsers send none.
+ * Browsers send a click to whatever lies under the finger when it is lifted. If another page or view has opened
+ * there meanwhile, or another control has taken the place of the one that was pressed, the click isn't meant
+ * for it and is ignored. So is a click after a drag with the mouse; after a drag with the finger, browsers send
+ * none.
  */
-const layerOf = ({ target }: Event) => (target instanceof Element ? target.closest('[data-layer]') : null);
+const around = ({ target }: Event, mark: string) => (target instanceof Element ? target.closest(mark) : null);
+const layerOf = (event: Event) => around(event, '[data-layer]');
+const controlOf = (event: Event) => around(event, '[data-room]');
 const dragDistance = 10;
-let pressed: Element | null = null;
+let pressed: { layer: Element | null; control: Element | null } = { layer: null, control: null };
 let isDragged = false;
 let start: PointerEvent | undefined;
 addEventListener(
   'pointerdown',
   (event) => {
-    pressed = layerOf(event);
+    pressed = { layer: layerOf(event), control: controlOf(event) };
     isDragged = false;
     start = event.pointerType === 'mouse' ? event : undefined;
   },
@@ -62,7 +65,9 @@ addEventListener(
   'click',
   (event) => {
     const byKeys = event.detail === 0;
-    if (byKeys || (layerOf(event) === pressed && !isDragged)) return;
+    // A finger beside a control presses it, too: browsers choose the nearest one.
+    const isSame = !pressed.control || controlOf(event) === pressed.control;
+    if (byKeys || (layerOf(event) === pressed.layer && isSame && !isDragged)) return;
     event.preventDefault();
     event.stopImmediatePropagation();
   },

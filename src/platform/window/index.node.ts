@@ -5,3 +5,4 @@ export { measure, touchPlace } from './places';
 export const windowSize = (): WindowSize => ({ width: 375, height: 812 });
 export const nextWidth = (): number => 375;
 export const onNewSize = (): void => {};
+export const onScroll = (): void => {};

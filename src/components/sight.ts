@@ -1,0 +1,127 @@
+/**
+ * What the member has seen. She presses what lay under her finger a moment ago: if something other than her
+ * own action has put another control there meanwhile, that control must not take the press.
+ *
+ * Nothing is measured while the screen stands still. Before data changes it, the places of the controls are
+ * written down, and a press compares them with the present ones.
+ */
+import { NavigationContext } from '@react-navigation/native';
+import { configure } from 'mobx';
+import { type RefObject, useContext, useEffect } from 'react';
+import type { GestureResponderEvent, View } from 'react-native';
+import { monotonicNow } from '../core/monotonicNow';
+import { onScroll } from '../platform/window';
+import { finger } from './finger';
+import { overlay, type Rect } from './overlay/layer';
+import { touch } from './theme';
+
+/** Milliseconds that a member needs to see a change and to stop her finger. */
+const toReact = 300;
+/** Changes within this time, in milliseconds, are seen as one. */
+const together = 50;
+/** Milliseconds after which nobody needs the places any more: a long press is over by then. */
+const lifetime = 1500;
+
+type Control = RefObject<View | null>;
+type Page = { isFocused(): boolean } | undefined;
+
+/** All controls with their pages; `undefined` for those above the pages. */
+const controls = new Map<Control, Page>();
+
+interface Seen {
+  page: Page;
+  rect: Rect;
+}
+interface Look {
+  time: number;
+  places: Map<Control, Seen>;
+}
+/** Where the controls in sight lay before each change of the last moments, oldest first. */
+let looks: Look[] = [];
+let isHers = false;
+
+const rectOf = ({ current }: Control): Rect | undefined =>
+  (current as unknown as { getBoundingClientRect(): Rect } | null)?.getBoundingClientRect();
+
+/** Whether a point lies in a rectangle, or in the room around a small one that can be touched as well. */
+function holds({ x, y, width, height }: Rect, at: { pageX: number; pageY: number }, least = 0): boolean {
+  const isNear = (distance: number, length: number) =>
+    Math.abs(distance - length / 2) < Math.max(length, least) / 2;
+  return width > 0 && isNear(at.pageX - x, width) && isNear(at.pageY - y, height);
+}
+
+function isWhereItWas(control: Control, { rect: before }: Seen): boolean {
+  const now = rectOf(control);
+  return before.x === now?.x && before.y === now.y;
+}
+
+/** Called before data changes the screen. */
+export function look(): void {
+  const time = monotonicNow();
+  if (isHers || time - (looks.at(-1)?.time ?? 0) < together) return;
+  const places = new Map<Control, Seen>();
+  const isSeen = new Map<Page, boolean>([[undefined, true]]);
+  for (const [control, page] of controls) {
+    if (!isSeen.has(page)) isSeen.set(page, !overlay.front && page!.isFocused());
+    const rect = isSeen.get(page) && rectOf(control);
+    if (rect) places.set(control, { page, rect });
+  }
+  looks = [...looks.filter((one) => time - one.time < lifetime), { time, places }];
+}
+
+configure({
+  reactionScheduler(run) {
+    look();
+    run();
+  },
+});
+
+/** Runs what a press or a key does: the member expects what it changes at once. */
+export function byHer<Result>(work: () => Result): Result {
+  const before = isHers;
+  isHers = true;
+  try {
+    return work();
+  } finally {
+    isHers = before;
+  }
+}
+
+/** Called when the member scrolls: what moves with her finger is no surprise. */
+export function forgetPlaces(): void {
+  looks = [];
+}
+
+onScroll((isInside) => {
+  for (const { places } of looks)
+    for (const control of places.keys()) if (isInside(control.current)) places.delete(control);
+});
+
+/** Tells `isSurprise` about a control as long as it is mounted. */
+export function useSight(control: Control): void {
+  const page = useContext(NavigationContext);
+  useEffect(() => {
+    controls.set(control, page);
+    return () => void controls.delete(control);
+  }, [control, page]);
+}
+
+/**
+ * Whether the press is meant for something else: when the member decided to press, another control lay at
+ * this place. What has appeared where there was nothing to press can be pressed at once.
+ */
+export function isSurprise(control: Control, { nativeEvent }: GestureResponderEvent): boolean {
+  // Keys and screen readers press a control, not a place.
+  if (nativeEvent?.pageX === undefined || (nativeEvent as unknown as UIEvent).detail === 0) return false;
+  const decided = Math.max(finger.time, monotonicNow() - lifetime) - toReact;
+  const places = looks.find(({ time }) => time > decided - together)?.places;
+  if (!places) return false;
+  const page = controls.get(control);
+  const others = [...places].filter(([other, { rect }]) => other !== control && holds(rect, nativeEvent));
+  // Something lay above the page, and has left just now.
+  if (page && others.some(([other, seen]) => !seen.page && !isWhereItWas(other, seen))) return true;
+  const own = places.get(control);
+  if (own && (holds(own.rect, nativeEvent, touch) || isWhereItWas(control, own))) return false;
+  // The controls of the page before don't count: the member herself has opened this one.
+  return others.some(([, seen]) => !page || seen.page === page);
+}
