@@ -29,6 +29,10 @@ interface Props extends Omit<PressableProps, 'style' | 'aria-label' | 'hitSlop'>
   rest?: number;
   /** Zero where another control begins right beside it: touches around this one then don't count. */
   hitSlop?: 0;
+  /**
+   * Controls with the same word do the same: a press counts even if one has just taken the place of another.
+   */
+  alike?: string;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -40,8 +44,9 @@ export function usePress(
   view: RefObject<View | null>,
   onPress: ((event: GestureResponderEvent) => unknown) | null | undefined,
   rest: number,
+  alike?: string,
 ) {
-  useSight(view);
+  useSight(view, alike);
   const last = useRef(Number.NEGATIVE_INFINITY);
   const isAtWork = useRef(false);
   const control = useRef<Control>({ isGone: false }).current;
@@ -79,6 +84,7 @@ export function usePress(
 export function Tap({
   ref,
   label,
+  alike,
   rest = 0,
   hitSlop,
   onLayout,
@@ -89,7 +95,7 @@ export function Tap({
 }: Props) {
   const view = useRef<View>(null);
   useImperativeHandle(ref, () => view.current!);
-  const press = usePress(view, onPress, rest);
+  const press = usePress(view, onPress, rest, alike);
   const room = useTouchArea(onLayout);
   const pressOut = usePressOut(others.onPressOut);
   if (!press && !onLongPress && !others.role)

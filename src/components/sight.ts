@@ -25,11 +25,15 @@ const lifetime = 1500;
 type Control = RefObject<View | null>;
 type Page = { isFocused(): boolean } | undefined;
 
-/** All controls with their pages; `undefined` for those above the pages. */
-const controls = new Map<Control, Page>();
-
-interface Seen {
+interface Kind {
+  /** The control's page; `undefined` above the pages. */
   page: Page;
+  /** Controls with the same word do the same: one may take the place of another under a finger. */
+  alike: string | undefined;
+}
+const controls = new Map<Control, Kind>();
+
+interface Seen extends Kind {
   rect: Rect;
 }
 interface Look {
@@ -61,10 +65,11 @@ export function look(): void {
   if (isHers || time - (looks.at(-1)?.time ?? 0) < together) return;
   const places = new Map<Control, Seen>();
   const isSeen = new Map<Page, boolean>([[undefined, true]]);
-  for (const [control, page] of controls) {
+  for (const [control, kind] of controls) {
+    const { page } = kind;
     if (!isSeen.has(page)) isSeen.set(page, !overlay.front && page!.isFocused());
     const rect = isSeen.get(page) && rectOf(control);
-    if (rect) places.set(control, { page, rect });
+    if (rect) places.set(control, { ...kind, rect });
   }
   looks = [...looks.filter((one) => time - one.time < lifetime), { time, places }];
 }
@@ -98,12 +103,12 @@ onScroll((isInside) => {
 });
 
 /** Tells `isSurprise` about a control as long as it is mounted. */
-export function useSight(control: Control): void {
+export function useSight(control: Control, alike?: string): void {
   const page = useContext(NavigationContext);
   useEffect(() => {
-    controls.set(control, page);
+    controls.set(control, { page, alike });
     return () => void controls.delete(control);
-  }, [control, page]);
+  }, [control, page, alike]);
 }
 
 /**
@@ -116,12 +121,13 @@ export function isSurprise(control: Control, { nativeEvent }: GestureResponderEv
   const decided = Math.max(finger.time, monotonicNow() - lifetime) - toReact;
   const places = looks.find(({ time }) => time > decided - together)?.places;
   if (!places) return false;
-  const page = controls.get(control);
-  const others = [...places].filter(([other, { rect }]) => other !== control && holds(rect, nativeEvent));
+  const { page, alike } = controls.get(control) ?? {};
+  const there = [...places].filter(([, { rect }]) => holds(rect, nativeEvent));
   // Something lay above the page, and has left just now.
-  if (page && others.some(([other, seen]) => !seen.page && !isWhereItWas(other, seen))) return true;
+  if (page && there.some(([other, seen]) => !seen.page && !isWhereItWas(other, seen))) return true;
   const own = places.get(control);
   if (own && (holds(own.rect, nativeEvent, touch) || isWhereItWas(control, own))) return false;
+  if (alike && there.some(([, seen]) => seen.alike === alike)) return false;
   // The controls of the page before don't count: the member herself has opened this one.
-  return others.some(([, seen]) => !page || seen.page === page);
+  return there.some(([, seen]) => !page || seen.page === page);
 }

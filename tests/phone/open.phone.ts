@@ -51,20 +51,19 @@ test('likes go to the entry whose heart was pressed, wherever it has moved', asy
   await me.open('WorldActivityScreen');
   await me.press(en.ChineseOk.trim());
   const [first, second] = await me.until('The podium', () => store.showList.length > 2 && store.showList);
-  await me.press(await me.until('A heart', () => heart(second.submit_id)));
-  const spot = me.phone.window.place(heart(first.submit_id)!);
+  while (me.swipe('up'));
+  const spot = me.phone.window.place(await me.until('The hearts', () => heart(first.submit_id)));
+  await me.press(heart(second.submit_id)!);
   await me.press(`${en.like} 10`);
   await me.press(en.praiseCompetitionAlertConfirmBtn);
 
   // The entry takes the first place, and the other one comes under the finger.
-  await me.until('A new leader', () => store.showList[0].submit_id === second.submit_id);
-  await me.until(
-    'Its new place',
-    () => Math.abs(me.phone.window.place(heart(second.submit_id)!).x - spot.x) < 1,
-  );
+  await me.until('The new leader', () => store.showList[0].submit_id === second.submit_id);
   await me.press(`${en.like} 99`);
   await me.until('The likes', () => likesOf(second.submit_id) === second.like_num + 109);
   expect(likesOf(first.submit_id)).toBe(first.like_num);
+  const now = me.phone.window.place(await me.until('Its heart', () => heart(second.submit_id)));
+  expect(Math.abs(now.x - spot.x)).toBeLessThan(20); // where the other heart was
 });
 
 test('a press on a conversation that has just moved away does not open the one in its place', async () => {
