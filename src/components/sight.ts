@@ -38,6 +38,8 @@ interface Seen extends Kind {
 }
 interface Look {
   time: number;
+  /** When the change was drawn: until then, the member has seen the controls at these places. */
+  until: number;
   places: Map<Control, Seen>;
 }
 /** Where the controls in sight lay before each change of the last moments, oldest first. */
@@ -62,7 +64,7 @@ function isWhereItWas(control: Control, { rect: before }: Seen): boolean {
 /** Called before data changes the screen. */
 export function look(): void {
   const time = monotonicNow();
-  if (isHers || time - (looks.at(-1)?.time ?? 0) < together) return;
+  if (isHers || !controls.size || time - (looks.at(-1)?.time ?? 0) < together) return;
   const places = new Map<Control, Seen>();
   const isSeen = new Map<Page, boolean>([[undefined, true]]);
   for (const [control, kind] of controls) {
@@ -71,7 +73,13 @@ export function look(): void {
     const rect = isSeen.get(page) && rectOf(control);
     if (rect) places.set(control, { ...kind, rect });
   }
-  looks = [...looks.filter((one) => time - one.time < lifetime), { time, places }];
+  const now: Look = { time, until: Number.POSITIVE_INFINITY, places };
+  looks = [...looks.filter(({ until }) => time - until < lifetime), now];
+  const isDrawn = () => {
+    now.until = monotonicNow();
+  };
+  // Two frames: the first one may begin before the change is rendered. On a slow phone, that takes a while.
+  requestAnimationFrame(() => requestAnimationFrame(isDrawn));
 }
 
 configure({
@@ -119,7 +127,7 @@ export function isSurprise(control: Control, { nativeEvent }: GestureResponderEv
   // Keys and screen readers press a control, not a place.
   if (nativeEvent?.pageX === undefined || (nativeEvent as unknown as UIEvent).detail === 0) return false;
   const decided = Math.max(finger.time, monotonicNow() - lifetime) - toReact;
-  const places = looks.find(({ time }) => time > decided - together)?.places;
+  const places = looks.find(({ until }) => until > decided)?.places;
   if (!places) return false;
   const { page, alike } = controls.get(control) ?? {};
   const there = [...places].filter(([, { rect }]) => holds(rect, nativeEvent));
