@@ -135,7 +135,7 @@ export function isSurprise(control: Control, { nativeEvent }: GestureResponderEv
   if (page && there.some(([other, seen]) => !seen.page && !isWhereItWas(other, seen))) return true;
   const own = places.get(control);
   if (own && (holds(own.rect, nativeEvent, touch) || isWhereItWas(control, own))) return false;
-  if (alike && there.some(([, seen]) => seen.alike === alike)) return false;
+  if (alike && [...places.values()].some((seen) => seen.alike === alike)) return false;
   // The controls of the page before don't count: the member herself has opened this one.
   return there.some(([, seen]) => !page || seen.page === page);
 }
