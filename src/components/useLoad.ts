@@ -3,6 +3,7 @@ import { useCallback, useEffect, useMemo, useReducer } from 'react';
 import { sharedRun } from '../utils/sharedRun';
 import { useLoadOfPage } from './loadsOfPage';
 import { look } from './sight';
+import { useOwnChanges } from './useOwnChanges';
 import { useRetryOnReconnect } from './useRetryOnReconnect';
 
 type Loading = [failure: Error | undefined, again: () => Promise<void>];
@@ -28,8 +29,10 @@ function useStateOf<Value>(
 
 /**
  * Returns why the last attempt to load failed, and `again`, which loads once for several simultaneous calls.
+ * Loads by itself when the member comes back to the page after a change that she made elsewhere, and when the
+ * network is back after a failure.
  */
-function useAttempts(load: () => Promise<unknown>, deps: readonly unknown[]): Loading {
+export function useAttempts(load: () => Promise<unknown>, deps: readonly unknown[]): Loading {
   const [failure, setFailure] = useStateOf<Error>(deps);
   const attempt = async () => {
     setFailure(undefined);
@@ -38,6 +41,7 @@ function useAttempts(load: () => Promise<unknown>, deps: readonly unknown[]): Lo
   // biome-ignore lint/correctness/useExhaustiveDependencies: callers pass `deps`, and the linter checks them there
   const again = useMemo(() => sharedRun(attempt), deps);
   useRetryOnReconnect(failure !== undefined, again);
+  useOwnChanges(again);
   return [failure, again];
 }
 
@@ -49,8 +53,8 @@ function useOwnLoad(load: () => Promise<unknown>, deps: readonly unknown[]): Loa
 }
 
 /**
- * Loads what a page needs, and loads again when a value in `deps` has changed, as an effect does. Returns why
- * the last load failed, and `again`. A failed load is repeated when the network is back.
+ * Loads what a page needs, and loads again when a value in `deps` has changed, as an effect does, and as
+ * `useAttempts` does. Returns why the last load failed, and `again`.
  */
 export function useLoad(load: () => Promise<unknown>, deps: readonly unknown[] = []): Loading {
   useLoadOfPage(load);
@@ -70,8 +74,8 @@ export function useLoaded<Value>(
 }
 
 /**
- * Like `useLoad`, but loads whenever the page comes to the front: the data may have changed while other pages
- * lay above.
+ * Like `useLoad`, but loads whenever the page comes to the front: the staff or other members may have changed
+ * the data while other pages lay above.
  */
 export function useFreshLoad(load: () => Promise<unknown>, deps: readonly unknown[] = []): Loading {
   useLoadOfPage(load);
