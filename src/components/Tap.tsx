@@ -13,7 +13,7 @@ import { furtherTap } from '../utils/oneAtATime';
 import { type Control, isStraySecondTap } from './doubleTap';
 import { finger } from './finger';
 import { toasts } from './overlay/toasts';
-import { byHer, isSurprise, useSight } from './sight';
+import { isMeant, useSight } from './sight';
 import { useOnOpen } from './useOnOpen';
 import { usePressOut } from './usePressOut';
 import { useTouchArea } from './useTouchArea';
@@ -59,13 +59,13 @@ export function usePress(
   return (
     onPress &&
     ((event: GestureResponderEvent) => {
-      if (isSurprise(view, event) || isStraySecondTap(control, event)) return;
+      if (!isMeant(view, event) || isStraySecondTap(control, event)) return;
       if (isAtWork.current) return furtherTap.explain();
       const now = monotonicNow();
       if (now - last.current < rest) return;
       last.current = now;
       toasts.press(() => {
-        const work = byHer(() => onPress(event));
+        const work = onPress(event);
         isAtWork.current = true;
         Promise.resolve(work).finally(() => {
           isAtWork.current = false;
@@ -113,7 +113,7 @@ export function Tap({
       {...pressOut}
       {...(hitSlop === 0 ? { onLayout } : room)}
       onPress={press}
-      onLongPress={onLongPress && ((event) => isSurprise(view, event) || onLongPress(event))}
+      onLongPress={onLongPress && ((event) => isMeant(view, event) && onLongPress(event))}
       style={({ pressed }) => [style, pressed && styles.pressed]}
     />
   );

@@ -17,6 +17,8 @@ import { touch } from './theme';
 
 /** Milliseconds that a member needs to see a change and to stop her finger. */
 const toReact = 300;
+/** Milliseconds after a press or key in which the app changes the screen because of it. */
+const toAnswer = 100;
 /** Changes within this time, in milliseconds, are seen as one. */
 const together = 50;
 /** Milliseconds after which nobody needs the places any more: a long press is over by then. */
@@ -44,7 +46,8 @@ interface Look {
 }
 /** Where the controls in sight lay before each change of the last moments, oldest first. */
 let looks: Look[] = [];
-let isHers = false;
+/** Until then, the screen changes because of what the member has just pressed or typed. */
+let expectedUntil = Number.NEGATIVE_INFINITY;
 
 const rectOf = ({ current }: Control): Rect | undefined =>
   (current as unknown as { getBoundingClientRect(): Rect } | null)?.getBoundingClientRect();
@@ -61,10 +64,16 @@ function isWhereItWas(control: Control, { rect: before }: Seen): boolean {
   return before.x === now?.x && before.y === now.y;
 }
 
-/** Called before data changes the screen. */
+/** Calls `run` when a change that begins now can be seen. On a slow phone, that takes a while. */
+function onDrawn(run: () => void): void {
+  // Two frames: the first one may begin before the change is rendered.
+  requestAnimationFrame(() => requestAnimationFrame(run));
+}
+
+/** Called before something moves that the member hasn't touched. */
 export function look(): void {
   const time = monotonicNow();
-  if (isHers || !controls.size || time - (looks.at(-1)?.time ?? 0) < together) return;
+  if (!controls.size || time - (looks.at(-1)?.time ?? 0) < together) return;
   const places = new Map<Control, Seen>();
   const isSeen = new Map<Page, boolean>([[undefined, true]]);
   for (const [control, kind] of controls) {
@@ -75,29 +84,30 @@ export function look(): void {
   }
   const now: Look = { time, until: Number.POSITIVE_INFINITY, places };
   looks = [...looks.filter(({ until }) => time - until < lifetime), now];
-  const isDrawn = () => {
+  onDrawn(() => {
     now.until = monotonicNow();
-  };
-  // Two frames: the first one may begin before the change is rendered. On a slow phone, that takes a while.
-  requestAnimationFrame(() => requestAnimationFrame(isDrawn));
+  });
+}
+
+/** Called before data changes the screen. */
+export function beforeChange(): void {
+  if (monotonicNow() > expectedUntil) look();
 }
 
 configure({
   reactionScheduler(run) {
-    look();
+    beforeChange();
     run();
   },
 });
 
-/** Runs what a press or a key does: the member expects what it changes at once. */
-export function byHer<Result>(work: () => Result): Result {
-  const before = isHers;
-  isHers = true;
-  try {
-    return work();
-  } finally {
-    isHers = before;
-  }
+/** Called when the member presses or types something: what changes now is no surprise. */
+export function expectChange(): void {
+  looks = [];
+  expectedUntil = Number.POSITIVE_INFINITY;
+  onDrawn(() => {
+    expectedUntil = monotonicNow() + toAnswer;
+  });
 }
 
 /** Called when the member scrolls: what moves with her finger is no surprise. */
@@ -110,7 +120,7 @@ onScroll((isInside) => {
     for (const control of places.keys()) if (isInside(control.current)) places.delete(control);
 });
 
-/** Tells `isSurprise` about a control as long as it is mounted. */
+/** Tells `isMeant` about a control as long as it is mounted. */
 export function useSight(control: Control, alike?: string): void {
   const page = useContext(NavigationContext);
   useEffect(() => {
@@ -120,10 +130,10 @@ export function useSight(control: Control, alike?: string): void {
 }
 
 /**
- * Whether the press is meant for something else: when the member decided to press, another control lay at
+ * Whether something else has come under the finger: when the member decided to press, another control lay at
  * this place. What has appeared where there was nothing to press can be pressed at once.
  */
-export function isSurprise(control: Control, { nativeEvent }: GestureResponderEvent): boolean {
+function isSurprise(control: Control, { nativeEvent }: GestureResponderEvent): boolean {
   // Keys and screen readers press a control, not a place.
   if (nativeEvent?.pageX === undefined || (nativeEvent as unknown as UIEvent).detail === 0) return false;
   const decided = Math.max(finger.time, monotonicNow() - lifetime) - toReact;
@@ -138,4 +148,11 @@ export function isSurprise(control: Control, { nativeEvent }: GestureResponderEv
   if (alike && [...places.values()].some((seen) => seen.alike === alike)) return false;
   // The controls of the page before don't count: the member herself has opened this one.
   return there.some(([, seen]) => !page || seen.page === page);
+}
+
+/** Whether a press is meant for the control that gets it, which then answers it. */
+export function isMeant(control: Control, event: GestureResponderEvent): boolean {
+  if (isSurprise(control, event)) return false;
+  expectChange();
+  return true;
 }

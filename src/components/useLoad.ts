@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useMemo, useReducer } from 'react';
 import { sharedRun } from '../utils/sharedRun';
 import { useLoadOfPage } from './loadsOfPage';
-import { look } from './sight';
+import { beforeChange } from './sight';
 import { useOwnChanges } from './useOwnChanges';
 import { useRetryOnReconnect } from './useRetryOnReconnect';
 
@@ -20,7 +20,7 @@ function useStateOf<Value>(
   const state = useMemo((): { value?: Value } => ({}), deps);
   const set = (value: Value | undefined) => {
     if (state.value === value) return;
-    look();
+    beforeChange();
     state.value = value;
     rerender();
   };

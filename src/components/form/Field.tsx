@@ -1,7 +1,7 @@
 import type { ComponentPropsWithRef } from 'react';
 import { StyleSheet, TextInput } from 'react-native';
 import { textField } from '../../platform/textField';
-import { byHer } from '../sight';
+import { expectChange } from '../sight';
 import { colors } from '../theme';
 
 interface Props extends ComponentPropsWithRef<typeof TextInput> {
@@ -18,7 +18,10 @@ export const Field = ({ dark, style, onChangeText, ...rest }: Props) => (
     placeholderTextColor={dark ? colors.nightSoftWords : colors.softWords}
     {...textField.keepsTouch}
     {...rest}
-    onChangeText={onChangeText && ((text) => byHer(() => onChangeText(text)))}
+    onChangeText={(text) => {
+      expectChange();
+      onChangeText?.(text);
+    }}
     style={[styles.field, dark && styles.dark, rest.multiline && styles.tall, style]}
   />
 );

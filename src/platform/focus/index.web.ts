@@ -25,22 +25,19 @@ addEventListener(
 );
 
 /**
- * Browsers send a click to whatever lies under the finger when it is lifted. If another page or view has opened
- * there meanwhile, or another control has taken the place of the one that was pressed, the click isn't meant
- * for it and is ignored. So is a click after a drag with the mouse; after a drag with the finger, browsers send
- * none.
+ * The page or view that an event belongs to. Browsers send a click to whatever lies under the finger when it
+ * is lifted. If another page or view has opened there meanwhile, the click isn't meant for it and is ignored.
+ * So is a click after a drag with the mouse; after a drag with the finger, browsers send none.
  */
-const around = ({ target }: Event, mark: string) => (target instanceof Element ? target.closest(mark) : null);
-const layerOf = (event: Event) => around(event, '[data-layer]');
-const controlOf = (event: Event) => around(event, '[data-room]');
+const layerOf = ({ target }: Event) => (target instanceof Element ? target.closest('[data-layer]') : null);
 const dragDistance = 10;
-let pressed: { layer: Element | null; control: Element | null } = { layer: null, control: null };
+let pressed: Element | null = null;
 let isDragged = false;
 let start: PointerEvent | undefined;
 addEventListener(
   'pointerdown',
   (event) => {
-    pressed = { layer: layerOf(event), control: controlOf(event) };
+    pressed = layerOf(event);
     isDragged = false;
     start = event.pointerType === 'mouse' ? event : undefined;
   },
@@ -65,9 +62,7 @@ addEventListener(
   'click',
   (event) => {
     const byKeys = event.detail === 0;
-    // A finger beside a control presses it, too: browsers choose the nearest one.
-    const isSame = !pressed.control || controlOf(event) === pressed.control;
-    if (byKeys || (layerOf(event) === pressed.layer && isSame && !isDragged)) return;
+    if (byKeys || (layerOf(event) === pressed && !isDragged)) return;
     event.preventDefault();
     event.stopImmediatePropagation();
   },

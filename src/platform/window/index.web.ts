@@ -50,4 +50,5 @@ export function touchPlace({ pageX, pageY }: { pageX: number; pageY: number }): 
 export function onScroll(listener: ScrollListener): void {
   const tell = ({ target }: Event) => listener((view) => (target as Node).contains(view as Node | null));
   addEventListener('scroll', tell, { capture: true, passive: true });
+  addEventListener('resize', () => listener(() => true)); // everything has moved
 }

@@ -1,6 +1,6 @@
 import { type ReactNode, useRef } from 'react';
 import { Pressable, type StyleProp, StyleSheet, type View, type ViewStyle } from 'react-native';
-import { isSurprise } from '../../../components/sight';
+import { isMeant } from '../../../components/sight';
 import { usePress } from '../../../components/Tap';
 
 interface Props {
@@ -34,7 +34,7 @@ export function Holdable({ onHold, onPress, rest = 0, label, style, children }: 
       onLongPress={
         hold &&
         ((event) => {
-          if (isSurprise(node, event)) return;
+          if (!isMeant(node, event)) return;
           isHeld.current = true;
           hold();
         })
