@@ -53,6 +53,7 @@ test('likes go to the entry whose heart was pressed, wherever it has moved', asy
   const [first, second] = await me.until('The podium', () => store.showList.length > 2 && store.showList);
   while (me.swipe('up'));
   const spot = me.phone.window.place(await me.until('The hearts', () => heart(first.submit_id)));
+  await wait(400); // she sees where the hearts are now
   await me.press(heart(second.submit_id)!);
   await me.press(`${en.like} 10`);
   await me.press(en.praiseCompetitionAlertConfirmBtn);
