@@ -1,5 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useMemo, useReducer } from 'react';
+import { resetAtSignOut } from '../core/resetAtSignOut';
 import { sharedRun } from '../utils/sharedRun';
 import { useLoadOfPage } from './loadsOfPage';
 import { beforeChange } from './sight';
@@ -8,23 +9,34 @@ import { useRetryOnReconnect } from './useRetryOnReconnect';
 
 type Loading = [failure: Error | undefined, again: () => Promise<void>];
 
+/** What the parts of pages showed last, by the name of the part and the values that it belongs to. */
+const last = resetAtSignOut(new Map<string, unknown>());
+
 /**
  * State that belongs to the values in `deps`: it is reset when they change, and a late result for earlier
- * values is ignored.
+ * values is ignored. With a `name`, it begins with what it was last time, also on an earlier page.
  */
-function useStateOf<Value>(
+export function useStateOf<Value>(
   deps: readonly unknown[],
+  name?: string,
 ): [Value | undefined, (value: Value | undefined) => void] {
   const [, rerender] = useReducer((times: number) => times + 1, 0);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: callers pass `deps`, and the linter checks them there
-  const state = useMemo((): { value?: Value } => ({}), deps);
-  const set = (value: Value | undefined) => {
-    if (state.value === value) return;
-    beforeChange();
-    state.value = value;
-    rerender();
-  };
-  return [state.value, set];
+  const state = useMemo(() => {
+    const key = name && [name, ...deps].join('@');
+    const now = {
+      value: key ? (last.get(key) as Value | undefined) : undefined,
+      set(value: Value | undefined) {
+        if (now.value === value) return;
+        beforeChange();
+        now.value = value;
+        if (key) last.set(key, value);
+        rerender();
+      },
+    };
+    return now;
+    // biome-ignore lint/correctness/useExhaustiveDependencies: callers pass `deps`, and the linter checks them there
+  }, deps);
+  return [state.value, state.set];
 }
 
 /**
@@ -63,13 +75,14 @@ export function useLoad(load: () => Promise<unknown>, deps: readonly unknown[] =
 
 /**
  * Like `useLoad`, but returns the loaded value as well. The value is kept while it is loaded again, and
- * dropped when `deps` changes.
+ * dropped when `deps` changes. With a `name`, the next page that loads the same begins with this value.
  */
 export function useLoaded<Value>(
   ask: () => Promise<Value>,
   deps: readonly unknown[] = [],
+  name?: string,
 ): [value: Value | undefined, ...Loading] {
-  const [value, setValue] = useStateOf<Value>(deps);
+  const [value, setValue] = useStateOf<Value>(deps, name);
   return [value, ...useOwnLoad(() => ask().then(setValue), deps)];
 }
 

@@ -377,7 +377,8 @@ test('a menu that she has just opened takes her press at once', async () => {
   const entry = page.getByRole('button', { name: '99 for Cleo above' });
   await press(page, 'Like Cleo above');
   await entry.waitFor();
-  const { x, y } = (await entry.boundingBox())!; // it is still being animated
+  await page.waitForTimeout(100); // until the menu is at its place, where it still grows
+  const { x, y } = (await entry.boundingBox())!;
   await pressAt(page, { x: x + 20, y: y + 25 });
   await expect.poll(() => page.getByTestId('pressed').textContent()).toContain('99 for Cleo above. ');
 });

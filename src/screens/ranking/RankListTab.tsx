@@ -65,28 +65,28 @@ export const RankListTab = observer(({ tab }: { tab: RankTab }) => {
         />
       }
     >
-      {first
-        ? safeRow(first, 'first', () => <RankTile row={first} place={1} />)
-        : waits.includes(refreshState) && (
-            <Waiting
-              dark
-              failure={refreshState === RefreshState.Failure}
-              onRetry={() => load(RefreshState.FirstLoad)}
+      {first && safeRow(first, 'first', () => <RankTile row={first} place={1} />)}
+      {!first && waits.includes(refreshState) ? (
+        <Waiting
+          dark
+          failure={refreshState === RefreshState.Failure}
+          onRetry={() => load(RefreshState.FirstLoad)}
+        />
+      ) : (
+        <View style={styles.columns}>
+          <View style={styles.column}>
+            {column(0)}
+            <LocalPicture
+              name={tab === 'tab1' ? 'glamour_bottom_desc' : 'fortune_bottom_desc'}
+              width={sizes.tile.width}
             />
-          )}
-      <View style={styles.columns}>
-        <View style={styles.column}>
-          {column(0)}
-          <LocalPicture
-            name={tab === 'tab1' ? 'glamour_bottom_desc' : 'fortune_bottom_desc'}
-            width={sizes.tile.width}
-          />
+          </View>
+          <View style={styles.column}>
+            <LocalPicture name="rank_top_desc" width={sizes.tile.width} />
+            {column(1)}
+          </View>
         </View>
-        <View style={styles.column}>
-          <LocalPicture name="rank_top_desc" width={sizes.tile.width} />
-          {column(1)}
-        </View>
-      </View>
+      )}
     </PageScroll>
   );
 });

@@ -284,7 +284,11 @@ export class OwnLists {
     return club?.assistant?.includes(userId) ? ClubMemberType.Secretary : ClubMemberType.Normal;
   }
 
-  getClubAvatar = (clubId: string) => this.club(clubId)?.picture_member_user ?? [];
+  /** The members in a club's picture; `undefined` until the club has been loaded. */
+  getClubAvatar = (clubId: string) => {
+    const club = this.club(clubId);
+    return club && (club.picture_member_user ?? []);
+  };
   isMyClub = (clubId: string) => this.createClubList.some((club) => club.id === clubId);
   isMyClubOrJoinClub = (clubId: string) => this.club(clubId) !== undefined;
   isSuperClub = (clubId: string) => this.club(clubId)?.flag_super_club === Flag.yes;
