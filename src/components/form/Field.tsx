@@ -1,6 +1,7 @@
 import type { ComponentPropsWithRef } from 'react';
 import { StyleSheet, TextInput } from 'react-native';
 import { textField } from '../../platform/textField';
+import { withoutDirections } from '../../utils/text/isolated';
 import { expectChange } from '../sight';
 import { colors } from '../theme';
 
@@ -11,7 +12,10 @@ interface Props extends ComponentPropsWithRef<typeof TextInput> {
 /** The style of a field that grows with its text in a browser. On phones, fields do so by themselves. */
 export const growing: object = { fieldSizing: 'content' };
 
-/** The base of all text fields. Screen readers read the placeholder as its name, unless it has a label. */
+/**
+ * The base of all text fields. Screen readers read the placeholder as its name, unless it has a label. Pasted
+ * texts lose their invisible signs of direction: phone numbers often bring some.
+ */
 export const Field = ({ dark, style, onChangeText, ...rest }: Props) => (
   <TextInput
     aria-label={rest.placeholder}
@@ -20,7 +24,7 @@ export const Field = ({ dark, style, onChangeText, ...rest }: Props) => (
     {...rest}
     onChangeText={(text) => {
       expectChange();
-      onChangeText?.(text);
+      onChangeText?.(withoutDirections(text));
     }}
     style={[styles.field, dark && styles.dark, rest.multiline && styles.tall, style]}
   />

@@ -1,6 +1,7 @@
 import { type ReactElement, useCallback } from 'react';
 import { FlatList, type FlatListProps, type ListRenderItem } from 'react-native';
 import { ErrorBoundary } from '../ErrorBoundary';
+import { RowCell } from './RowCell';
 import { useStill } from './useStill';
 
 /** Calls `make` inside the error boundary, which then catches what it throws. */
@@ -27,5 +28,7 @@ export function RowList<Row>({ data, renderItem, keyExtractor, ...props }: FlatL
     }
   };
   const rows = useStill(data as readonly Row[], keyOf);
-  return <FlatList {...props} data={rows} renderItem={draw} keyExtractor={keyOf} />;
+  return (
+    <FlatList {...props} data={rows} CellRendererComponent={RowCell} renderItem={draw} keyExtractor={keyOf} />
+  );
 }
