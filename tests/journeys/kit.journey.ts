@@ -374,12 +374,8 @@ test('rows keep their places under a finger, and quick presses all count', async
 
 test('a menu that she has just opened takes her press at once', async () => {
   const page = await gallery('Arriving');
-  const entry = page.getByRole('button', { name: '99 for Cleo above' });
   await press(page, 'Like Cleo above');
-  await entry.waitFor();
-  await page.waitForTimeout(100); // until the menu is at its place, where it still grows
-  const { x, y } = (await entry.boundingBox())!;
-  await pressAt(page, { x: x + 20, y: y + 25 });
+  await pressAt(page, await placeOf(page.getByRole('button', { name: '99 for Cleo above' })));
   await expect.poll(() => page.getByTestId('pressed').textContent()).toContain('99 for Cleo above. ');
 });
 
