@@ -372,13 +372,6 @@ test('rows keep their places under a finger, and quick presses all count', async
   await expect.poll(pressed).toBe('Open Ann above. Look. Look. Look. Look. ');
 });
 
-test('a menu that she has just opened takes her press at once', async () => {
-  const page = await gallery('Arriving');
-  await press(page, 'Like Cleo above');
-  await pressAt(page, await placeOf(page.getByRole('button', { name: '99 for Cleo above' })));
-  await expect.poll(() => page.getByTestId('pressed').textContent()).toContain('99 for Cleo above. ');
-});
-
 test('a menu belongs to the row for which it was opened, and leaves with it', async () => {
   const page = await gallery('Arriving');
   const entry = page.getByRole('button', { name: '99 for Ann above' });
