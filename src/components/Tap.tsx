@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useRef } from 'react';
+import { type ReactNode, type Ref, type RefObject, useImperativeHandle, useRef } from 'react';
 import {
   type GestureResponderEvent,
   Pressable,
@@ -11,7 +11,9 @@ import {
 import { monotonicNow } from '../core/monotonicNow';
 import { furtherTap } from '../utils/oneAtATime';
 import { type Control, isStraySecondTap } from './doubleTap';
+import { finger } from './finger';
 import { toasts } from './overlay/toasts';
+import { isMeant, useSight } from './sight';
 import { useOnOpen } from './useOnOpen';
 import { usePressOut } from './usePressOut';
 import { useTouchArea } from './useTouchArea';
@@ -27,17 +29,24 @@ interface Props extends Omit<PressableProps, 'style' | 'aria-label' | 'hitSlop'>
   rest?: number;
   /** Zero where another control begins right beside it: touches around this one then don't count. */
   hitSlop?: 0;
+  /**
+   * Controls with the same word do the same: a press counts even if one has just taken the place of another.
+   */
+  alike?: string;
   style?: StyleProp<ViewStyle>;
 }
 
 /**
- * Wraps `onPress`: further presses are ignored until the promise that it returned has settled, and for `rest`
- * milliseconds.
+ * Wraps the `onPress` of `view`: presses that are meant for something else are ignored, and further ones until
+ * the promise that it returned has settled, and for `rest` milliseconds.
  */
 export function usePress(
+  view: RefObject<View | null>,
   onPress: ((event: GestureResponderEvent) => unknown) | null | undefined,
   rest: number,
+  alike?: string,
 ) {
+  useSight(view, alike);
   const last = useRef(Number.NEGATIVE_INFINITY);
   const isAtWork = useRef(false);
   const control = useRef<Control>({ isGone: false }).current;
@@ -50,7 +59,7 @@ export function usePress(
   return (
     onPress &&
     ((event: GestureResponderEvent) => {
-      if (isStraySecondTap(control, event)) return;
+      if (!isMeant(view, event) || isStraySecondTap(control, event)) return;
       if (isAtWork.current) return furtherTap.explain();
       const now = monotonicNow();
       if (now - last.current < rest) return;
@@ -62,6 +71,7 @@ export function usePress(
           isAtWork.current = false;
         });
       });
+      finger.leave();
     })
   );
 }
@@ -71,11 +81,24 @@ export function usePress(
  * reacts to Enter as well. A row that opens a page and holds controls of its own takes `role="link"`: a
  * browser allows no button inside a button. Without anything to do, it is a plain `View`.
  */
-export function Tap({ label, rest = 0, hitSlop, onLayout, onPress, style, ...others }: Props) {
-  const press = usePress(onPress, rest);
+export function Tap({
+  ref,
+  label,
+  alike,
+  rest = 0,
+  hitSlop,
+  onLayout,
+  onPress,
+  onLongPress,
+  style,
+  ...others
+}: Props) {
+  const view = useRef<View>(null);
+  useImperativeHandle(ref, () => view.current!);
+  const press = usePress(view, onPress, rest, alike);
   const room = useTouchArea(onLayout);
   const pressOut = usePressOut(others.onPressOut);
-  if (!press && !others.onLongPress && !others.role)
+  if (!press && !onLongPress && !others.role)
     return (
       <View onLayout={onLayout ?? undefined} style={style}>
         {others.children as ReactNode}
@@ -83,12 +106,14 @@ export function Tap({ label, rest = 0, hitSlop, onLayout, onPress, style, ...oth
     );
   return (
     <Pressable
+      ref={view}
       role="button"
       aria-label={label}
       {...others}
       {...pressOut}
       {...(hitSlop === 0 ? { onLayout } : room)}
       onPress={press}
+      onLongPress={onLongPress && ((event) => isMeant(view, event) && onLongPress(event))}
       style={({ pressed }) => [style, pressed && styles.pressed]}
     />
   );

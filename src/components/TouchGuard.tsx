@@ -1,9 +1,11 @@
 import { type ReactNode, type Ref, useEffect, useMemo, useState } from 'react';
-import { type GestureResponderEvent, StyleSheet, View, type ViewProps } from 'react-native';
+import { StyleSheet, View, type ViewProps } from 'react-native';
 import { textField } from '../platform/textField';
 import { touchPlace } from '../platform/window';
 import { after } from '../utils/after';
 import { doubleTap } from './doubleTap';
+import { finger } from './finger';
+import { forgetPlaces } from './sight';
 
 const { time: pause, distance: near } = doubleTap;
 
@@ -11,10 +13,23 @@ const { time: pause, distance: near } = doubleTap;
 const layer = { layer: '' };
 
 let lastTouch = { x: -near, y: -near };
-function remember({ nativeEvent }: GestureResponderEvent): boolean {
-  lastTouch = touchPlace(nativeEvent);
-  return false;
-}
+/** Follows the finger, or the mouse, without taking the touch from what lies below. */
+const following: ViewProps = {
+  onStartShouldSetResponderCapture({ nativeEvent }) {
+    lastTouch = touchPlace(nativeEvent);
+    finger.down(nativeEvent);
+    return false;
+  },
+  onTouchMove({ nativeEvent }) {
+    if (finger.move(nativeEvent)) forgetPlaces();
+  },
+  onTouchEnd: () => finger.lift(),
+  onTouchCancel() {
+    finger.leave(); // it scrolls
+    forgetPlaces();
+  },
+  onMouseUp: () => finger.lift(),
+};
 
 interface Props extends ViewProps {
   ref?: Ref<View>;
@@ -40,7 +55,7 @@ export function TouchGuard({ state, ms = pause, still, children, ...view }: Prop
   // biome-ignore lint/correctness/useExhaustiveDependencies: keeps the place where the finger was when `state` changed
   const spot = useMemo(() => ({ left: lastTouch.x - near, top: lastTouch.y - near }), [state]);
   return (
-    <View dataSet={layer} onStartShouldSetResponderCapture={remember} {...view}>
+    <View dataSet={layer} {...following} {...view}>
       {children}
       {settled !== state && (
         <View

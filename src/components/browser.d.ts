@@ -32,6 +32,7 @@ declare module 'react-native/Libraries/Components/View/ViewPropTypes' {
     onKeyDown?(event: { key: string; preventDefault(): void }): void;
     onClick?(): void;
     onMouseDown?(): void;
+    onMouseUp?(): void;
     onWheel?(): void;
   }
 }

@@ -3,6 +3,7 @@ import { useCallback, useEffect, useMemo, useReducer } from 'react';
 import { resetAtSignOut } from '../core/resetAtSignOut';
 import { sharedRun } from '../utils/sharedRun';
 import { useLoadOfPage } from './loadsOfPage';
+import { beforeChange } from './sight';
 import { useOwnChanges } from './useOwnChanges';
 import { useRetryOnReconnect } from './useRetryOnReconnect';
 
@@ -26,6 +27,7 @@ export function useStateOf<Value>(
       value: key ? (last.get(key) as Value | undefined) : undefined,
       set(value: Value | undefined) {
         if (now.value === value) return;
+        beforeChange();
         now.value = value;
         if (key) last.set(key, value);
         rerender();

@@ -318,3 +318,69 @@ test('wheels that turn at the same time all count', async () => {
   await page.getByText('A birthday: Tue Feb 19 2002').waitFor({ timeout: 5000 });
   expect(await day.getAttribute('aria-valuetext')).toBe('19');
 });
+
+/** Changes the page of `Arriving` as an event of the service would, and waits until it can be seen. */
+const arrive = (page: Page, change: object) =>
+  page.evaluate((change) => {
+    (globalThis as unknown as { arrive: (change: object) => void }).arrive(change);
+    return new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn)));
+  }, change);
+const swapped = { names: ['Bea', 'Ann', 'Cleo'] };
+
+test('a press meant for a control that has just moved away presses nothing in its place', async () => {
+  const cases: [seen: string, change: object, there: string][] = [
+    ['Open Ann above', swapped, 'Open Bea above'],
+    ['Like Bea below', swapped, 'Like Ann below'],
+    ['Like Ann above', { names: ['New', 'Ann', 'Bea', 'Cleo'] }, 'Like New above'],
+    ['Open Ann below', { names: ['Bea', 'Cleo'] }, 'Open Bea below'],
+    ['Look', { hasNotice: true }, 'Pay 990'],
+  ];
+  const page = await gallery('Arriving');
+  const pressed = () => page.getByTestId('pressed').textContent();
+  for (const [seen, change, there] of cases) {
+    const place = await placeOf(page.getByRole('button', { name: seen }));
+    await page.waitForTimeout(400);
+    const before = await pressed();
+    await arrive(page, change);
+    await pressAt(page, place);
+    await page.waitForTimeout(350);
+    expect(await pressed(), seen).toBe(before);
+    await pressAt(page, place);
+    await expect.poll(pressed).toBe(`${before}${there}. `);
+    await page.keyboard.press('Escape');
+    await arrive(page, { names: ['Ann', 'Bea', 'Cleo'], hasNotice: false });
+  }
+});
+
+test('rows keep their places under a finger, and quick presses all count', async () => {
+  const page = await gallery('Arriving');
+  const pressed = () => page.getByTestId('pressed').textContent();
+  const top = async (name: string) => (await page.getByRole('button', { name }).boundingBox())!.y;
+  const place = await placeOf(page.getByRole('button', { name: 'Open Ann above' }));
+  const finger = await putFinger(page, place);
+  await arrive(page, swapped);
+  expect(await top('Open Ann above')).toBeLessThan(await top('Open Bea above'));
+  await finger.lift();
+  await expect.poll(pressed).toBe('Open Ann above. ');
+  await expect.poll(async () => (await top('Open Ann above')) > (await top('Open Bea above'))).toBe(true);
+
+  const look = await placeOf(page.getByRole('button', { name: 'Look' }));
+  for (const names of [['Cleo', 'Bea', 'Ann'], ['Ann'], ['Bea', 'Ann'], []]) {
+    await arrive(page, { names });
+    await pressAt(page, look);
+  }
+  await expect.poll(pressed).toBe('Open Ann above. Look. Look. Look. Look. ');
+});
+
+test('a menu belongs to the row for which it was opened, and leaves with it', async () => {
+  const page = await gallery('Arriving');
+  const entry = page.getByRole('button', { name: '99 for Ann above' });
+  const top = async () => (await entry.boundingBox())!.y;
+  await press(page, 'Like Ann above');
+  await placeOf(entry);
+  const before = await top();
+  await arrive(page, swapped);
+  await expect.poll(async () => Math.round((await top()) - before)).toBe(50);
+  await arrive(page, { names: ['Bea', 'Cleo'] });
+  await entry.waitFor({ state: 'detached' });
+});

@@ -1,3 +1,4 @@
+import { setTimeout as wait } from 'node:timers/promises';
 import { beforeEach, expect, test } from 'vitest';
 import { Device } from '../../service/testing/device';
 import type { createStores as CreateStores } from '../../src/core/registry';
@@ -40,6 +41,54 @@ test('an open competition shows who leads now, and who has won', async () => {
   service.control.clock({ at: now + 3_600_000 });
   while (me.swipe('down'));
   await me.see(en.competitionFinished);
+});
+
+test('likes go to the entry whose heart was pressed, wherever it has moved', async () => {
+  const { worldActivityStore: store } = me.phone.exported<typeof CreateStores>('createStores')();
+  const likesOf = (submitId: unknown) => store.result.find((row) => row.submit_id === submitId)!.like_num;
+  const heart = (submitId: unknown) =>
+    me.controls().find((view) => nameOf(view) === `${en.like} ${likesOf(submitId)}`);
+  await me.open('WorldActivityScreen');
+  await me.press(en.ChineseOk.trim());
+  const [first, second] = await me.until('The podium', () => store.showList.length > 2 && store.showList);
+  while (me.swipe('up'));
+  const spot = me.phone.window.place(await me.until('The hearts', () => heart(first.submit_id)));
+  await wait(400); // she sees where the hearts are now
+  await me.press(heart(second.submit_id)!);
+  await me.press(`${en.like} 10`);
+  await me.press(en.praiseCompetitionAlertConfirmBtn);
+
+  // The entry takes the first place, and the other one comes under the finger.
+  await me.until('The new leader', () => store.showList[0].submit_id === second.submit_id);
+  await me.press(`${en.like} 99`);
+  await me.until('The likes', () => likesOf(second.submit_id) === second.like_num + 109);
+  expect(likesOf(first.submit_id)).toBe(first.like_num);
+  const now = me.phone.window.place(await me.until('Its heart', () => heart(second.submit_id)));
+  expect(Math.abs(now.x - spot.x)).toBeLessThan(20); // where the other heart was
+});
+
+test('a press on a conversation that has just moved away does not open the one in its place', async () => {
+  const { appStore } = me.phone.exported<typeof CreateStores>('createStores')();
+  const { window } = me.phone;
+  const names = ['林悦然', 'Grace Whitfield'];
+  const [yueran, grace] = names.map(
+    (name) => () => me.controls().find((view) => nameOf(view).startsWith(`${name}, `)),
+  );
+  const write = (from: string, text: string) => service.control.message(from, { to: '10001', text });
+  await me.press(new RegExp(`^${en.myMessage}`));
+  write('10002', 'Are you there?');
+  await me.until('Her message', () => yueran() && nameOf(yueran()!).includes('Are you there?'));
+  await wait(400);
+  const { x, y } = window.place(yueran()!);
+  const press = () => me.tap(me.at(x + 100, y + 20)!);
+  write('10003', 'Good evening');
+  await me.until('The new first row', () => grace() && window.place(grace()!).y === y);
+  await press();
+  await wait(350);
+  expect(appStore.route?.current).toBe('Messages');
+  await press();
+  await me.see('Good evening');
+  await me.until('The chat', () => appStore.route?.current === 'ChatMain');
 });
 
 test("the world channel's ticker stays when a moderator deletes the newest messages", async () => {

@@ -110,7 +110,12 @@ const Message = observer(({ chat }: { chat: Chat }) => {
   const text = chatBaseUtil.lastChatWorld(chat);
   if (!text) return null;
   return (
-    <Tap testID="ticker" onPress={() => ui.open('WorldChat')} style={[styles.pill, onFeed && styles.clear]}>
+    <Tap
+      testID="ticker"
+      alike="ticker"
+      onPress={() => ui.open('WorldChat')}
+      style={[styles.pill, onFeed && styles.clear]}
+    >
       <Sender chat={chat} />
       <Text numberOfLines={1} style={styles.text}>
         {text}

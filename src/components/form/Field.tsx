@@ -2,6 +2,7 @@ import type { ComponentPropsWithRef } from 'react';
 import { StyleSheet, TextInput } from 'react-native';
 import { textField } from '../../platform/textField';
 import { withoutDirections } from '../../utils/text/isolated';
+import { expectChange } from '../sight';
 import { colors } from '../theme';
 
 interface Props extends ComponentPropsWithRef<typeof TextInput> {
@@ -21,7 +22,10 @@ export const Field = ({ dark, style, onChangeText, ...rest }: Props) => (
     placeholderTextColor={dark ? colors.nightSoftWords : colors.softWords}
     {...textField.keepsTouch}
     {...rest}
-    onChangeText={onChangeText && ((text) => onChangeText(withoutDirections(text)))}
+    onChangeText={(text) => {
+      expectChange();
+      onChangeText?.(withoutDirections(text));
+    }}
     style={[styles.field, dark && styles.dark, rest.multiline && styles.tall, style]}
   />
 );

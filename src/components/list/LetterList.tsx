@@ -15,6 +15,7 @@ import { Tap } from '../Tap';
 import { colors, Style, type, W } from '../theme';
 import { NoContacts } from './EmptyList';
 import { RowCell } from './RowCell';
+import { useStill } from './useStill';
 
 interface Group<Row> {
   title: string;
@@ -74,7 +75,10 @@ export function LetterList<Row>(props: Props<Row>) {
     empty = <NoContacts />,
     refreshControl,
   } = props;
-  const groups = props.groups.filter(({ data }) => data); // the service may send a group without rows
+  const groups = useStill(
+    props.groups.filter(({ data }) => data), // the service may send a group without rows
+    ({ title, data }) => [title, ...data.map(keyOf)].join(),
+  );
   const list = useRef<SectionList<Row, Group<Row>>>(null);
   const draw = useCallback(
     ({ item }: { item: Row }) => (

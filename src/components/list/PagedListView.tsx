@@ -24,6 +24,7 @@ import { useLatest } from '../useLatest';
 import { RefreshLayout } from './RefreshLayout';
 import { RowCell } from './RowCell';
 import { useCatchUp } from './useCatchUp';
+import { useStill } from './useStill';
 import { Waiting } from './Waiting';
 
 const { FirstLoad, Idle, HeaderRefreshing, FooterRefreshing, NoMoreData, Failure } = RefreshState;
@@ -86,12 +87,13 @@ function PagedListOf<Row extends object>({
   ref,
   ...rest
 }: Props<Row>) {
-  const { list, refreshState } = paged;
+  const { refreshState } = paged;
   useEffect(() => {
     if (loads) paged.load(FirstLoad);
   }, [paged, loads]);
   const keyFor = (row: Row, index: number) => String(keyOf?.(row) || index);
   const key = useLatest(keyFor);
+  const list = useStill(paged.list, keyFor);
 
   const view = useRef<FlashListRef<Row>>(null);
   useImperativeHandle(ref, () => view.current as FlashListRef<Row>);

@@ -2,6 +2,7 @@ import { type ReactElement, useCallback } from 'react';
 import { FlatList, type FlatListProps, type ListRenderItem } from 'react-native';
 import { ErrorBoundary } from '../ErrorBoundary';
 import { RowCell } from './RowCell';
+import { useStill } from './useStill';
 
 /** Calls `make` inside the error boundary, which then catches what it throws. */
 const MadeRow = ({ make }: { make: () => ReactElement | null }) => make();
@@ -14,7 +15,7 @@ export const safeRow = (item: unknown, key: string | number, make: () => ReactEl
 );
 
 /** React Native's `FlatList`, in which a row that throws is left out and the others stay. */
-export function RowList<Row>({ renderItem, keyExtractor, ...props }: FlatListProps<Row>) {
+export function RowList<Row>({ data, renderItem, keyExtractor, ...props }: FlatListProps<Row>) {
   const draw: ListRenderItem<Row> = useCallback(
     (info) => safeRow(info.item, 'row', () => renderItem?.(info) as ReactElement | null),
     [renderItem],
@@ -26,5 +27,8 @@ export function RowList<Row>({ renderItem, keyExtractor, ...props }: FlatListPro
       return `odd ${index}`;
     }
   };
-  return <FlatList {...props} CellRendererComponent={RowCell} renderItem={draw} keyExtractor={keyOf} />;
+  const rows = useStill(data as readonly Row[], keyOf);
+  return (
+    <FlatList {...props} data={rows} CellRendererComponent={RowCell} renderItem={draw} keyExtractor={keyOf} />
+  );
 }

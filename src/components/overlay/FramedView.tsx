@@ -13,10 +13,12 @@ import { focus } from '../../platform/focus';
 import { windowSize } from '../../platform/window';
 import { after } from '../../utils/after';
 import { move, useAnimatedValue } from '../motion';
+import { expectChange } from '../sight';
 import { TouchGuard } from '../TouchGuard';
 import { centred, colors, hairline } from '../theme';
 import { type Entry, type Frame, overlay, type Pull } from './layer';
 import { ARROW, place } from './place';
+import { useAnchored } from './useAnchored';
 
 const IN = 220;
 const OUT = 160;
@@ -32,6 +34,12 @@ const places: Record<NonNullable<Pull['edge']>, ViewStyle> = {
   left: { alignItems: 'flex-start' },
   right: { alignItems: 'flex-end' },
 };
+
+/** The member closes the front view: what she then presses on the page below is meant for it. */
+function closeByHand(): boolean {
+  expectChange();
+  return overlay.back();
+}
 
 /** The transform that brings a view to its place while `progress` runs from 0 to 1. */
 function travel(frame: Frame, progress: Animated.Value, size: Size) {
@@ -58,7 +66,7 @@ export function FramedView({
   front: boolean;
   children: ReactNode;
 }) {
-  const frame = entry.frame as Frame;
+  const frame = useAnchored(entry.frame as Frame, !entry.closing, () => overlay.close(entry.key));
   const window = windowSize();
   const progress = useAnimatedValue();
   const [size, setSize] = useState<Size | null>(null);
@@ -77,7 +85,7 @@ export function FramedView({
   );
 
   useLayoutEffect(() => (entry.closing ? undefined : focus.enter(content.current)), [entry.closing]);
-  useEffect(() => (entry.closing ? undefined : backButton.listen(() => overlay.back())), [entry.closing]);
+  useEffect(() => (entry.closing ? undefined : backButton.listen(closeByHand)), [entry.closing]);
 
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
     setSize((old) =>
@@ -108,7 +116,7 @@ export function FramedView({
           focusable={false}
           tabIndex={-1}
           aria-hidden
-          onPress={frame.modal ? undefined : () => overlay.close(entry.key)}
+          onPress={frame.modal ? undefined : closeByHand}
         />
       </Animated.View>
       <KeyboardAvoidingView

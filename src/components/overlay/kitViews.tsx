@@ -24,8 +24,8 @@ registerView('successLine', SuccessTextTip, { kind: 'pop', top: 0.33 * Style.Con
 registerView(
   'textPopover',
   ({ text }) => <Text style={styles.text}>{text}</Text>,
-  ({ from, align, direction, corner }) =>
-    pointing({ from, align }, { direction, directionOffset: 6, arrowCorner: corner }),
+  ({ from, anchor, align, direction, corner }) =>
+    pointing({ from, anchor, align }, { direction, directionOffset: 6, arrowCorner: corner }),
 );
 
 const styles = StyleSheet.create({

@@ -5,6 +5,7 @@
 import { action, makeObservable, observableRef } from 'mobx';
 import type { ReactNode } from 'react';
 import { nothingShown, type Shown } from '../../core/ui';
+import type { Anchor } from '../../platform/window/types';
 
 /** A rectangle of the window, such as `measureInWindow` reports it. */
 export interface Rect {
@@ -46,6 +47,10 @@ export interface Pull extends Common {
 export interface Popover extends Common {
   kind: 'popover';
   from: Rect;
+  /**
+   * Returns the view to which the card belongs: the card moves with it, and closes when it leaves the screen.
+   */
+  anchor?: () => Anchor | null | undefined;
   /** On which side of `from` the card lies. If it has no room there, it lies on the other side. */
   direction?: 'up' | 'down';
   /** Where the arrow stands along the card: at the left corner, in the middle or at the right corner. */

@@ -11,6 +11,6 @@ export function useBubble() {
   const screen = useScreen();
   return (anchor: Anchor | null, draw: (close: () => void) => ReactNode, look?: Partial<Popover>): void =>
     measure(anchor, (x, y, width, height) => {
-      screen.open(draw, { kind: 'popover', from: { x, y, width, height }, ...look });
+      screen.open(draw, { kind: 'popover', from: { x, y, width, height }, anchor: () => anchor, ...look });
     });
 }

@@ -55,7 +55,16 @@ export const Header = observer(
     const onlyIcons = !!first?.icon && !!right?.icon && !onPressTitle;
     return (
       <View style={[styles.bar, dark && styles.dark, over && [styles.over, { marginTop: top }], style]}>
-        <View>{first && <CornerButton {...first} dark={dark} style={styles.first} />}</View>
+        <View>
+          {first && (
+            <CornerButton
+              {...first}
+              alike={first === back ? 'back' : undefined}
+              dark={dark}
+              style={styles.first}
+            />
+          )}
+        </View>
         <View
           style={[styles.middle, onlyIcons && styles.besideIcons, onlyBack && styles.wide]}
           pointerEvents={onPressTitle ? 'auto' : 'box-none'}
@@ -83,15 +92,17 @@ function CornerButton({
   dot,
   gold,
   disabled,
+  alike,
   dark,
   onPress,
   style,
-}: HeaderButton & { dark: boolean; style: ViewStyle }) {
+}: HeaderButton & { alike?: string; dark: boolean; style: ViewStyle }) {
   if (!onPress) return <View style={[styles.button, style]}>{view}</View>;
   const mark = dot && <Dot corner={[-5, -7]} />;
   return (
     <Tap
       label={label ?? text}
+      alike={alike} // the page's own bar takes the place of the one that was there while it loaded
       disabled={disabled}
       onPress={onPress}
       style={[styles.button, style, disabled && Style.Shared.btnDisabled]}

@@ -6,3 +6,4 @@ export const windowSize = (): WindowSize => ({ width: 375, height: 812 });
 export const scrollBarWidth = (): number => 0;
 export const nextWidth = (): number => 375;
 export const onNewSize = (): void => {};
+export const onScroll = (): void => {};

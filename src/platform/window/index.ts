@@ -1,5 +1,5 @@
 import { Dimensions } from 'react-native';
-import type { WindowSize } from './types';
+import type { ScrollListener, WindowSize } from './types';
 
 export { measure, touchPlace } from './places';
 
@@ -15,3 +15,6 @@ export const nextWidth = (): number => windowSize().width;
 export const onNewSize = (listener: () => void): void => {
   Dimensions.addEventListener('change', listener);
 };
+
+/** Does nothing: phones don't report scrolling as such, only that a finger has moved. */
+export const onScroll = (_listener: ScrollListener): void => {};

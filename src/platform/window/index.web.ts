@@ -1,5 +1,5 @@
 import { Dimensions } from 'react-native';
-import type { Anchor, Point, WindowSize } from './types';
+import type { Anchor, Point, ScrollListener, WindowSize } from './types';
 
 /**
  * Where the app is in the browser's window, and how much it is scaled down. It keeps the width that the
@@ -45,4 +45,10 @@ export const measure = (
 export function touchPlace({ pageX, pageY }: { pageX: number; pageY: number }): Point {
   const { left, top, scale } = frame();
   return { x: (pageX - left) / scale, y: (pageY - top) / scale };
+}
+
+export function onScroll(listener: ScrollListener): void {
+  const tell = ({ target }: Event) => listener((view) => (target as Node).contains(view as Node | null));
+  addEventListener('scroll', tell, { capture: true, passive: true });
+  addEventListener('resize', () => listener(() => true)); // everything has moved
 }

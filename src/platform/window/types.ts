@@ -12,3 +12,6 @@ export interface Point {
 export interface Anchor {
   measureInWindow(report: (x: number, y: number, width: number, height: number) => void): void;
 }
+
+/** Called for each scrolling, with a function that returns whether a view lies in what is scrolled. */
+export type ScrollListener = (holds: (view: unknown) => boolean) => void;

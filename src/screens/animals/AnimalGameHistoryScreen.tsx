@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import type { DrawRecord } from '../../api/animalsGameApi';
 import { PagedListView } from '../../components/list/PagedListView';
 import { LocalPicture, Picture } from '../../components/Picture';
+import { Tap } from '../../components/Tap';
 import { row, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -40,7 +41,7 @@ function renderIncomeText({ hare_fees, income }: DrawRecord): string {
 function Draw({ item }: { item: DrawRecord }) {
   const { id, add_time, win_string, hare_fees } = item;
   return (
-    <Pressable role="button" onPress={() => ui.open('AnimalsGameDailyScreen', { id })}>
+    <Tap onPress={() => ui.open('AnimalsGameDailyScreen', { id })}>
       <Plate name="animal_history_bg" style={styles.draw}>
         <View style={styles.line}>
           <Text style={styles.text}>{add_time}</Text>
@@ -60,7 +61,7 @@ function Draw({ item }: { item: DrawRecord }) {
           <Text style={styles.income}>{renderIncomeText(item)}</Text>
         </View>
       </Plate>
-    </Pressable>
+    </Tap>
   );
 }
 

@@ -58,6 +58,7 @@ export default observer(function ActivityDetailScreen({
         <PagedListView
           paged={store.result}
           Row={LikerRow}
+          keyOf={({ user, ranking }) => user.id || `${ranking} ${user.nickname}`}
           pull={false}
           footerTexts={{ noMoreData: '' }}
           onScroll={likes.moveOn}
@@ -95,7 +96,7 @@ const Film = observer(() => {
             <View style={styles.hint}>
               <Text style={styles.hintText}>{translate('clickAssistText')}</Text>
             </View>
-            <LikeButton submitId={entry.submit_id} likes={entry.like_num} />
+            <LikeButton entry={entry} />
           </>
         )}
       </View>

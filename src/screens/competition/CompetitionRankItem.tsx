@@ -27,7 +27,7 @@ export const CompetitionRankItem = ({ item }: { item: CompetitionRankingRow }) =
     <Text numberOfLines={1} style={styles.name}>
       {item.user?.nickname}
     </Text>
-    <LikeButton submitId={item.submit_id} likes={item.like_num} />
+    <LikeButton entry={item} />
   </Tap>
 );
 

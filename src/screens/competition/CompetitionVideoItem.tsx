@@ -48,7 +48,7 @@ export const CompetitionVideoItem = observer(({ item }: { item: CompetitionEntry
         </Tap>
         <View style={styles.facts}>
           <Text style={styles.age}>{fromNow(item.created_at * 1000)}</Text>
-          <LikeButton submitId={item.submit_id} likes={item.like_num} />
+          <LikeButton entry={item} />
         </View>
       </View>
     </View>

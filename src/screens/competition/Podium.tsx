@@ -28,14 +28,18 @@ export const Podium = observer(() => {
   const isKnown = ranking.head !== undefined || !competitionInfo;
   return (
     <View style={styles.podium}>
-      {places.map((place) => (
-        <Place
-          key={place.index}
-          {...place}
-          row={showList[place.index]}
-          vacant={isKnown ? translate('noPeopleText') : undefined}
-        />
-      ))}
+      {places.map((place) => {
+        const row = showList[place.index];
+        return (
+          <Place
+            // When members change places, their views do so, too: each button stays that of one member.
+            key={row ? `entry ${row.submit_id}` : place.index}
+            {...place}
+            row={row}
+            vacant={isKnown ? translate('noPeopleText') : undefined}
+          />
+        );
+      })}
     </View>
   );
 });
@@ -72,11 +76,7 @@ const Place = ({ row, vacant, index, crown, nobody, size }: PlaceProps) => {
       <Text numberOfLines={1} style={styles.name}>
         {row ? `${row.ranking}. ${isolated(row.user?.nickname ?? '')}` : whenKnown(vacant)}
       </Text>
-      {row ? (
-        <LikeButton submitId={row.submit_id} likes={row.like_num} />
-      ) : (
-        <Text style={styles.none}>-</Text>
-      )}
+      {row ? <LikeButton entry={row} /> : <Text style={styles.none}>-</Text>}
     </View>
   );
 };

@@ -18,6 +18,7 @@ import { translate } from '../../i18n/translate';
 import { type WorldWallMessageCenterDetail, WorldWallOpEnum } from '../../models/worldWall';
 import { openHomePage } from '../../services/user/openHomePage';
 import { RefreshState } from '../../stores/paging/PagedList';
+import { keyOfNotice } from '../../stores/world/WorldWallNotificationStore';
 import { worldWallMsgCenterTimeshowPipe } from '../../utils/time/calendar';
 import { WallScreen } from './WallScreen';
 
@@ -52,6 +53,7 @@ export default observer(function WorldWallNotificationScreen() {
       <PagedListView
         paged={worldWallNotificationStore.result}
         Row={NoticeRow}
+        keyOf={keyOfNotice}
         empty={
           <EmptyList dark type={EmptyListIconType.worldWallBell} text={translate('noMessageFromWorldWall')} />
         }

@@ -63,7 +63,7 @@ function pointAt(
   measure(anchor, (x, y, width, height) => {
     if (![x, y, width, height].every(Number.isFinite)) return;
     const side = x < start * unit ? 'start' : x >= end * unit ? 'end' : 'center';
-    show({ from: { x, y, width, height }, align: align ?? side });
+    show({ from: { x, y, width, height }, anchor: () => anchor, align: align ?? side });
   });
 }
 

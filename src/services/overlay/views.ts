@@ -10,6 +10,7 @@ import type { ChatContentType } from '../../models/chat/enums';
 import type { GiftBoxLevel } from '../../models/gift';
 import type { LifestyleCoupon } from '../../models/lifestyle';
 import type { PayResult, PayTypeEnum, ReserveTypeEnum } from '../../models/purchase';
+import type { Anchor } from '../../platform/window/types';
 
 /** Something that the member pays for with yuan. */
 export interface Purchase {
@@ -40,6 +41,7 @@ export interface PaySheet extends Purchase {
 
 export interface Pointing {
   from: { x: number; y: number; width: number; height: number };
+  anchor: () => Anchor | null | undefined;
   align: 'start' | 'center' | 'end';
 }
 

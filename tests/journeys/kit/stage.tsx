@@ -12,6 +12,7 @@ import { en } from '../../../src/i18n/en';
 import Gallery from '../../../src/screens/debug/Gallery';
 import tools from '../../../src/screens/debug/routes';
 import { RenderStore } from '../../../src/stores/render/RenderStore';
+import Arriving from './Arriving';
 import Asking from './Asking';
 import Fading from './Fading';
 
@@ -44,7 +45,7 @@ Object.assign(createStores(), {
 installUi(overlayUi as Ui);
 
 const section = decodeURIComponent(location.hash.slice(1));
-const ofTests: Record<string, ComponentType<{ route: object }>> = { Asking, Fading };
+const ofTests: Record<string, ComponentType<{ route: object }>> = { Arriving, Asking, Fading };
 /** A component of the tests, a tool for developers, or the gallery with one section. */
 const Page =
   ofTests[section] ??

@@ -1,5 +1,6 @@
 import { type ReactNode, useRef } from 'react';
 import { Pressable, type StyleProp, StyleSheet, type View, type ViewStyle } from 'react-native';
+import { isMeant } from '../../../components/sight';
 import { usePress } from '../../../components/Tap';
 
 interface Props {
@@ -29,10 +30,11 @@ export function Holdable({ onHold, onPress, rest = 0, label, style, children }: 
       onPressIn={() => {
         isHeld.current = false; // a right click may have left it true
       }}
-      onPress={usePress(onPress, rest)}
+      onPress={usePress(node, onPress, rest)}
       onLongPress={
         hold &&
-        (() => {
+        ((event) => {
+          if (!isMeant(node, event)) return;
           isHeld.current = true;
           hold();
         })

@@ -8,13 +8,15 @@ import { translate } from '../../../i18n/translate';
 const CompetitionLikeBundle = [10, 99, 520, 1314];
 
 interface Props {
+  /** The member who gets the likes. */
+  name: string | undefined;
   quiet: boolean;
   onQuiet: (quiet: boolean) => void;
   onChoose: (likes: number) => void;
 }
 
 /** The choice of how many likes to give, and whether the likes count for the ranking. */
-export function LikeMenu({ quiet: before, onQuiet, onChoose }: Props) {
+export function LikeMenu({ name, quiet: before, onQuiet, onChoose }: Props) {
   const [quiet, setQuiet] = useState(before);
   const toggle = () => {
     setQuiet(!quiet);
@@ -22,6 +24,11 @@ export function LikeMenu({ quiet: before, onQuiet, onChoose }: Props) {
   };
   return (
     <View style={styles.menu}>
+      {!!name && (
+        <Text numberOfLines={1} style={styles.name}>
+          {name}
+        </Text>
+      )}
       <View style={styles.amounts}>
         {CompetitionLikeBundle.map((likes) => (
           <Tap
@@ -45,6 +52,7 @@ export function LikeMenu({ quiet: before, onQuiet, onChoose }: Props) {
 
 const styles = StyleSheet.create({
   menu: { width: 300 * W, padding: 8 * W, rowGap: 4 * W },
+  name: { fontSize: type.small, textAlign: 'center', color: colors.words },
   amounts: { flexDirection: 'row', columnGap: 6 * W },
   amount: {
     ...row,

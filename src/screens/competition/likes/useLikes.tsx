@@ -1,6 +1,8 @@
-import { createContext, useState } from 'react';
+import { createContext, type RefObject, useState } from 'react';
+import type { View } from 'react-native';
 import type { Id } from '../../../api/types';
 import { overlay, type Rect } from '../../../components/overlay/layer';
+import { locate } from '../../../components/overlay/useAnchored';
 import { useScreen } from '../../../components/screen/useScreen';
 import { colors } from '../../../components/theme';
 import { useLatest } from '../../../components/useLatest';
@@ -17,9 +19,18 @@ interface Options {
   again?: boolean;
 }
 
+/** An entry of the competition, as its button for likes needs it. */
+export interface Likeable {
+  submit_id: Id;
+  like_num: number;
+  user?: { nickname: string };
+}
+
 export interface Liking {
-  /** Opens the menu of likes at the touched heart, pays the chosen likes, and shows the animation. */
-  ask(submitId: Id, heart: Rect): Promise<void>;
+  /** Tells the page where an entry's heart is, until the returned function is called. */
+  addHeart(submitId: Id, heart: RefObject<View | null>): () => void;
+  /** Opens the menu of likes at the entry's heart, pays the chosen likes, and shows the animation. */
+  ask(entry: Likeable): Promise<void>;
   /** Stops the animation of likes and the reopening of their menu, when the member does something else. */
   moveOn(): void;
 }
@@ -39,17 +50,27 @@ export function useLikes(options: Options): Liking {
     let last: { entry?: Id; quiet: boolean } = { quiet: false };
     const once = oneAtATime();
     let stays = true;
-    let hearts: number | undefined;
+    let flying: number | undefined;
 
     const hideHearts = () => {
-      if (hearts !== undefined) overlay.hide(hearts);
-      hearts = undefined;
+      if (flying !== undefined) overlay.hide(flying);
+      flying = undefined;
     };
 
-    const choose = async (heart: Rect): Promise<number | undefined> => {
+    /** The hearts on the page, by the ids of their entries. */
+    const hearts = new Map<string, RefObject<View | null>>();
+    const heartOf = ({ submit_id }: Likeable) => hearts.get(String(submit_id))?.current;
+    /** The ranking may have moved an entry: its heart is looked for anew each time. */
+    const placeOf = (entry: Likeable) =>
+      new Promise<Rect | undefined>((resolve) => locate(heartOf(entry), resolve));
+
+    const choose = async (entry: Likeable): Promise<number | undefined> => {
+      const from = await placeOf(entry);
+      if (!from) return;
       let chosen: number | undefined;
       const menu = (close: () => void) => (
         <LikeMenu
+          name={entry.user?.nickname}
           quiet={last.quiet}
           onQuiet={(quiet) => {
             last.quiet = quiet;
@@ -60,7 +81,8 @@ export function useLikes(options: Options): Liking {
           }}
         />
       );
-      await screen.open(menu, { kind: 'popover', from: heart, align: 'end', color: colors.nightWords });
+      const anchor = () => heartOf(entry);
+      await screen.open(menu, { kind: 'popover', from, anchor, align: 'end', color: colors.nightWords });
       return chosen;
     };
 
@@ -70,21 +92,30 @@ export function useLikes(options: Options): Liking {
         hideHearts();
         onEnd();
       };
-      hearts = overlay.show(<FlyingHearts from={heart} likes={likes} onEnd={end} />);
+      flying = overlay.show(<FlyingHearts from={heart} likes={likes} onEnd={end} />);
     };
 
     return {
-      ask: (entry, heart) =>
+      addHeart(submitId, heart) {
+        const key = String(submitId);
+        hearts.set(key, heart);
+        return () => {
+          if (hearts.get(key) === heart) hearts.delete(key);
+        };
+      },
+      ask: (entry) =>
         once(async () => {
+          const { submit_id: id } = entry;
           stays = true;
           hideHearts();
-          if (!latest.current.again || !sameId(entry, last.entry)) last = { entry, quiet: false };
-          const likes = await choose(heart);
-          if (!likes || !(await giveLikes(entry, likes, last.quiet))) return;
-          latest.current.onLiked(entry, likes);
-          if (stays)
+          if (!latest.current.again || !sameId(id, last.entry)) last = { entry: id, quiet: false };
+          const likes = await choose(entry);
+          if (!likes || !(await giveLikes(id, likes, last.quiet))) return;
+          latest.current.onLiked(id, likes);
+          const heart = await placeOf(entry);
+          if (stays && heart)
             fly(heart, likes, () => {
-              if (stays && latest.current.again) liking.ask(entry, heart);
+              if (stays && latest.current.again) liking.ask(entry);
             });
         }),
       moveOn() {

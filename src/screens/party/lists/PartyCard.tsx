@@ -1,8 +1,9 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { observer } from 'mobx-react-lite';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
+import { Tap } from '../../../components/Tap';
 import {
   colors,
   covering,
@@ -54,9 +55,9 @@ export const PartyCard = observer(({ item: party }: { item: PartyListItem }) => 
   const end = endOf(party.status);
   const chip = standing(party);
   return (
-    <Pressable
+    <Tap
       role="link"
-      aria-label={party.name}
+      label={party.name}
       onPress={() => ui.open('PartyDetailScreen', { partyId: party.id })}
       style={styles.card}
     >
@@ -97,7 +98,7 @@ export const PartyCard = observer(({ item: party }: { item: PartyListItem }) => 
         </View>
         <PartyTags tags={party.tags} />
       </View>
-    </Pressable>
+    </Tap>
   );
 });
 

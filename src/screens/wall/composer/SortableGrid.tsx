@@ -77,7 +77,8 @@ interface CellProps {
 
 function Cell(props: CellProps) {
   const { size, home, isHeld, children } = props;
-  const latest = useLatest({ ...props, onPress: usePress(props.onPress, 1000)! });
+  const view = useRef<View>(null);
+  const latest = useLatest({ ...props, onPress: usePress(view, props.onPress, 1000)! });
   const [at] = useState(() => new Animated.ValueXY(home));
   const start = useRef(home);
 
@@ -112,6 +113,7 @@ function Cell(props: CellProps) {
   );
   return (
     <Animated.View
+      ref={view}
       {...fingers.panHandlers}
       style={[
         styles.cell,

@@ -44,6 +44,7 @@ export function WallActionWrap({ menu, onPress, style, children }: Props) {
       await overlay.open((close) => <WallActionMenu actions={actions} close={close} />, {
         kind: 'popover',
         from,
+        anchor: () => node,
       });
       isOpen.current = false;
     });
