@@ -1,16 +1,24 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { translate } from '../i18n/translate';
+import type { Progress } from '../stores/render/RenderStore';
+import { Button } from './Button';
 import { Delayed } from './Delayed';
 import { Spinner } from './Spinner';
 import { centred, colors, H, Style, W } from './theme';
 
 const { isIos, isIphoneX } = Style.Constants;
 
-export function LoadingBox({ text }: { text?: string }) {
+export function LoadingBox({ text, progress }: { text?: string; progress?: Progress }) {
   return (
     <View role="status" aria-live="polite" style={styles.box}>
       <Spinner size={40 * W} />
       <Text style={styles.text}>{text ?? translate('_loading')}</Text>
+      {progress && (
+        <>
+          <Text style={styles.text}>{Math.floor(100 * progress.part)}%</Text>
+          <Button dark dialog outlined small text={translate('cancel')} onPress={progress.leave} />
+        </>
+      )}
     </View>
   );
 }
@@ -22,13 +30,13 @@ const delay = 500;
  * Blocks all touches while something is under way. When that takes long, the loading box appears over a
  * dimmed window.
  */
-export function LoadingLayer({ loading, text }: { loading: boolean; text?: string }) {
+export function LoadingLayer({ loading, ...box }: { loading: boolean; text?: string; progress?: Progress }) {
   if (!loading) return null;
   return (
     <View collapsable={false} style={styles.layer}>
       <Delayed by={delay}>
         <View style={styles.dimmed}>
-          <LoadingBox text={text} />
+          <LoadingBox {...box} />
         </View>
       </Delayed>
     </View>
@@ -46,7 +54,7 @@ const styles = StyleSheet.create({
   box: {
     ...centred,
     width: 120 * W,
-    height: 120 * W,
+    minHeight: 120 * W,
     padding: 8 * W,
     borderRadius: 4,
     backgroundColor: colors.night, // opaque: the loading box may lie over words
