@@ -67,7 +67,12 @@ async function convert(
     throw new Error("This browser can't convert the film's pictures and its sound");
   signal?.throwIfAborted();
   signal?.addEventListener('abort', () => conversion.cancel());
-  conversion.onProgress = onProgress;
+  let told = 0;
+  conversion.onProgress = (part) => {
+    const percents = Math.floor(100 * part) / 100; // it is called for each picture of the film
+    if (percents > told) onProgress?.(percents);
+    told = percents;
+  };
   await conversion.execute();
   return new Blob([written()], { type: format.mimeType });
 }
