@@ -137,6 +137,7 @@ const launchChromium = (proxy?: string): Promise<Browser> =>
   chromium.launch({
     executablePath: process.env.CHROMIUM || undefined,
     proxy: proxy ? { server: proxy } : undefined,
+    ignoreDefaultArgs: ['--hide-scrollbars'],
     args: [
       // A simulated camera and microphone, without a permission prompt.
       '--use-fake-device-for-media-stream',
@@ -211,7 +212,9 @@ export function journey(proxy?: string): Journey {
     await page.goto(app);
     return page;
   };
-  j.phone = (language = 'en') => open(language, { viewport: { width: 375, height: 812 }, hasTouch: true });
+  // Chromium gives a phone no scroll bars that take room; Firefox doesn't know `isMobile`.
+  const phone = { viewport: { width: 375, height: 812 }, hasTouch: true, isMobile: !inFirefox };
+  j.phone = (language = 'en') => open(language, phone);
   j.computer = async (language = 'en') => {
     const page = await open(language, { viewport: { width: 1280, height: 900 } });
     return page.frames()[1];

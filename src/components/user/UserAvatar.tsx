@@ -43,7 +43,7 @@ export const UserAvatar = observer((props: Props) => {
     );
   const badge = vip && user?.vip !== undefined ? badgePlace(Math.round(size / W), user.vip, vip) : null;
   return (
-    <View style={[{ width: size, height: size }, style]}>
+    <View style={[styles.frame, { width: size, height: size }, style]}>
       {onPress || onLongPress ? (
         <Tap
           label={user?.nickname ?? props.user.nickname}
@@ -79,6 +79,8 @@ const RoleTag = observer(({ role, size }: { role: keyof typeof tags; size: numbe
 });
 
 const styles = StyleSheet.create({
+  // The border that `style` may bring lies around the picture, which would otherwise cover half of it.
+  frame: { boxSizing: 'content-box' },
   picture: { backgroundColor: colors.nightField },
   ring: { borderWidth: 1, borderColor: 'rgba(255,255,255,0.5)' },
   badge: { position: 'absolute', bottom: 0 },

@@ -132,6 +132,6 @@ const CompactTitle = observer(({ user, isSelf }: { user: Partial<UserInfo>; isSe
 
 const styles = StyleSheet.create({
   bar: { backgroundColor: 'transparent' },
-  title: { ...row, columnGap: 6 * W },
-  name: { maxWidth: 100 * W, fontSize: 17 * W, fontWeight: '600', color: colors.nightWords },
+  title: { ...row, maxWidth: '100%', columnGap: 6 * W },
+  name: { flexShrink: 1, fontSize: 17 * W, fontWeight: '600', color: colors.nightWords },
 });

@@ -56,7 +56,7 @@ export const ProfileNameLine = observer((props: Props) => {
 
 const styles = StyleSheet.create({
   column: { flex: 1, alignItems: 'flex-start' },
-  name: { maxWidth: 150 * W, fontSize: 20 * W, fontWeight: '600', color: colors.nightWords },
+  name: { fontSize: 20 * W, fontWeight: '600', color: colors.nightWords },
   badges: { ...row, marginTop: 5 * W, columnGap: 6 * W },
   line: { marginTop: 6 * W },
   facts: { fontSize: 13 * W, color: '#A5A5A5' },

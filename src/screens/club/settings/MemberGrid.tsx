@@ -13,7 +13,7 @@ import { openHomePage } from '../../../services/user/openHomePage';
 export type Tile = ClubUser | 'invite' | 'remove';
 
 const side = 16 * W;
-const width = (Style.Constants.windowWidth - 2 * side) / 5;
+const width = (Style.Constants.scrolledWidth - 2 * side) / 5;
 const size = 48 * W;
 
 /**

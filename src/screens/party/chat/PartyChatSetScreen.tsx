@@ -157,7 +157,7 @@ const Tile = ({ icon, label, onPress }: { icon: PictureName; label: string; onPr
   </View>
 );
 
-const size = Math.floor((Style.Constants.windowWidth - 136 * W) / 5);
+const size = Math.floor((Style.Constants.scrolledWidth - 136 * W) / 5);
 
 const styles = StyleSheet.create({
   page: { paddingBottom: 32 * W },

@@ -7,7 +7,7 @@ import { safeObserver } from '../../../components/ErrorBoundary';
 import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Tap } from '../../../components/Tap';
-import { across, centred, colors, row, Style, sideways, W } from '../../../components/theme';
+import { across, centred, colors, covering, row, Style, sideways, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { inChinese, translate } from '../../../i18n/translate';
 import { type PartyChatInfoDto, PartyStatus } from '../../../models/party';
@@ -60,7 +60,7 @@ export const PartyStatusHeader = safeObserver(({ partyChatInfo: party, operate }
             <Picture name="party_list_default" width={Style.Constants.windowWidth} resizeMode="cover" />
           </View>
         )}
-        <View style={[styles.fill, styles.shade]} />
+        <View style={[covering, styles.shade]} />
         <View style={styles.words}>
           <Text style={styles.title}>{translate(isStarted ? 'partyAlready' : 'partyWaitingBegin')}</Text>
           <LinearGradient colors={[colors.gold, 'rgba(207,169,72,0)']} {...sideways} style={styles.rule} />
