@@ -77,13 +77,16 @@ async function convert(
   return new Blob([written()], { type: format.mimeType });
 }
 
-/** Returns the first `ms` of a film. Nothing is encoded again, so this is fast. */
+/** Nothing outside the wanted part is copied: it may be private. Its start may shift by half a second. */
+const strictly = { boundaryPolicy: 'shrink', boundaryTolerance: 0.5 } as const;
+
+/** Returns the first `ms` of a film. Its pictures are usually copied as they are, so this is fast. */
 export async function beginningOf(film: Blob, ms: number): Promise<Blob> {
   const input = open(film);
   try {
     const isWebM = (await input.getFormat()) === WEBM;
     const format = isWebM ? new WebMOutputFormat() : new Mp4OutputFormat({ fastStart: false });
-    return await convert(input, format, { trim: { end: ms / 1000 } });
+    return await convert(input, format, { trim: { end: ms / 1000 }, copy: strictly });
   } finally {
     input.dispose();
   }
