@@ -144,5 +144,8 @@ test('a film is sent without the location where it was made', async () => {
   const address = (await upload).url().replace('/storage/', '/files/');
   await expect.poll(() => control.messages(me, friend).at(-1)?.text, { timeout: 30_000 }).toBe('[video]');
   const arrived = Buffer.from(await (await fetch(address)).arrayBuffer());
-  expect([arrived.length, arrived.includes(home)]).toEqual([buffer.length, false]);
+  expect([buffer, arrived].map((one) => [one.includes('moov'), one.includes(home)])).toEqual([
+    [true, true],
+    [true, false],
+  ]);
 });
