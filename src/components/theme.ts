@@ -49,6 +49,8 @@ export const colors = {
   nightWords: '#FFFFFF',
   nightSoftWords: '#BDB8AE',
 
+  /** Where something still loads: this veil is light on white, and dark on black. */
+  awaited: 'rgba(140,130,115,0.25)',
   /** Words that can be read on white as well as on black. */
   quiet: '#78756F',
   /** What is switched off or not chosen. */

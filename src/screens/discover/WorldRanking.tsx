@@ -99,7 +99,7 @@ const styles = StyleSheet.create({
   block: { marginTop: 8 * W },
   reward: { fontSize: 14 * W, color: colors.goldInk },
   cards: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 4 * W },
-  card: { width, height, borderRadius: 4, overflow: 'hidden', backgroundColor: colors.nightField },
+  card: { width, height, borderRadius: 4, overflow: 'hidden' },
   label: {
     ...centred,
     position: 'absolute',

@@ -20,7 +20,12 @@ import { untilStart } from './untilStart';
 interface Props {
   partyChatInfo: PartyChatInfoDto;
   operate: (duty: Duty) => void;
+  /** Called with the height of the header, for which the message list keeps room. */
+  onHeight: (height: number) => void;
 }
+
+/** Its usual height. */
+export const headerRoom = 99 * W;
 
 /** Loads the current state and the leaders of a party. */
 async function refresh({ id, status }: PartyChatInfoDto): Promise<void> {
@@ -31,22 +36,18 @@ async function refresh({ id, status }: PartyChatInfoDto): Promise<void> {
 }
 
 /** The header above a party's messages: the state of the party, and the member's next action. */
-export const PartyStatusHeader = safeObserver(({ partyChatInfo: party, operate }: Props) => {
+export const PartyStatusHeader = safeObserver(({ partyChatInfo: party, operate, onHeight }: Props) => {
   const { partyChatStore: store, selfStore } = createStores();
   // biome-ignore lint/correctness/useExhaustiveDependencies: load the state once for each party
   useEffect(() => {
     refresh(party).catch(() => {}); // if this fails, the stored state is shown
-    return () => store.setTopItemHeight(0);
-  }, [store, party.id]);
+  }, [party.id]);
 
   const isStarted = party.status === PartyStatus.Started;
   const offer = dutyFor(party, store.getPartyMemberType(party.id, selfStore.userInfo?.id ?? ''));
   const { duty } = offer ?? {};
   return (
-    <View
-      style={styles.place}
-      onLayout={({ nativeEvent }) => store.setTopItemHeight(Math.ceil(nativeEvent.layout.height))}
-    >
+    <View style={styles.place} onLayout={({ nativeEvent }) => onHeight(Math.ceil(nativeEvent.layout.height))}>
       <Pressable
         role="link"
         aria-label={party.name}
