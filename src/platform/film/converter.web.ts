@@ -1,4 +1,4 @@
-import { registerAacEncoder } from '@mediabunny/aac-encoder';
+import * as library from 'mediabunny';
 import {
   AdtsOutputFormat,
   AudioBufferSource,
@@ -20,6 +20,7 @@ import {
   WEBM,
   WebMOutputFormat,
 } from 'mediabunny';
+import { loadCode } from '../../utils/loadCode';
 import { memoizeAsync } from '../../utils/memoizeAsync';
 import { bitrateFor, largestSide } from '../videoCompression/aims';
 import type { Watched } from '../videoCompression/types';
@@ -29,10 +30,16 @@ const voice = { codec: 'aac', quality: quality(64_000) } as const;
 const soundOfFilms = { codec: 'aac', quality: quality(128_000) } as const;
 const sampleRate = 44_100;
 
-/** Some browsers have no encoder for AAC, or none for what a voice needs. */
-const prepareAac = memoizeAsync(async () => {
+/**
+ * Loads an encoder for AAC where the browser has none, or none for what a voice needs. The encoder's file
+ * expects the library in the global scope (metro.config.js), so that it needn't contain it.
+ */
+export const prepareAac = memoizeAsync(async () => {
   const { codec, ...wanted } = voice;
-  if (!(await canEncodeAudio(codec, { ...wanted, numberOfChannels: 1, sampleRate }))) registerAacEncoder();
+  if (await canEncodeAudio(codec, { ...wanted, numberOfChannels: 1, sampleRate })) return;
+  Object.assign(globalThis, { Mediabunny: library });
+  const { registerAacEncoder } = await loadCode(() => import('@mediabunny/aac-encoder'));
+  registerAacEncoder();
 });
 
 /** Whether this browser can make films that every phone plays. */
@@ -111,7 +118,9 @@ export async function playableCopy(film: Blob, watched?: Watched): Promise<Blob>
         const size = scale < 1 && { width: Math.round(width * scale) };
         return { codec: 'avc', quality: quality(bitrate), ...size };
       },
-      audio: async (track) => ((await track.getCodec()) === 'aac' ? {} : soundOfFilms),
+      // Sound that this browser can't read is copied as it is: phones may know it.
+      audio: async (track) =>
+        (await track.getCodec()) === 'aac' || !(await track.canDecode()) ? {} : soundOfFilms,
     };
     return await convert(input, new Mp4OutputFormat({ fastStart: 'in-memory' }), how, watched);
   } finally {

@@ -11,7 +11,9 @@ export const recorder: Recorder = {
   async start(onTime) {
     const stream = await navigator.mediaDevices.getUserMedia({ audio: { channelCount: 1 } });
     recording = record(stream);
-    loadConverter().catch(() => {}); // for `stop`, which tries again
+    loadConverter() // for `stop`, which tries again
+      .then(({ prepareAac }) => prepareAac())
+      .catch(() => {});
     const began = monotonicNow();
     clock = setInterval(() => onTime((monotonicNow() - began) / 1000), reportEvery);
   },
