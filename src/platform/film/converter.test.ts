@@ -1,7 +1,18 @@
 import { readFileSync } from 'node:fs';
-import { ALL_FORMATS, BlobSource, EncodedPacketSink, Input } from 'mediabunny';
+import {
+  ALL_FORMATS,
+  BlobSource,
+  BufferTarget,
+  EncodedAudioPacketSource,
+  EncodedPacket,
+  EncodedPacketSink,
+  EncodedVideoPacketSource,
+  Input,
+  Mp4OutputFormat,
+  Output,
+} from 'mediabunny';
 import { expect, test } from 'vitest';
-import { beginningOf } from './converter.web';
+import { beginningOf, playableCopy } from './converter.web';
 
 const film = (path: string) => new Blob([readFileSync(path)], { type: 'video/mp4' });
 
@@ -25,4 +36,26 @@ test('in a browser, a film that was cut doesn’t say where it was made', async 
   const cut = await beginningOf(whole, 15_000);
   const places = await Promise.all([whole, cut].map(async (one) => (await one.text()).includes(home)));
   expect(places).toEqual([true, false]);
+});
+
+test('a film whose sound this browser can’t read is made playable, and keeps that sound', async () => {
+  const input = new Input({ source: new BlobSource(film('assets/register/boy.mp4')), formats: ALL_FORMATS });
+  const track = (await input.getPrimaryVideoTrack())!;
+  const decoderConfig = (await track.getDecoderConfig())!;
+  const output = new Output({ format: new Mp4OutputFormat(), target: new BufferTarget() });
+  const [pictures, sounds] = [new EncodedVideoPacketSource('avc'), new EncodedAudioPacketSource('ac3')];
+  output.addVideoTrack(pictures);
+  output.addAudioTrack(sounds);
+  await output.start();
+  for await (const packet of new EncodedPacketSink(track).packets())
+    await pictures.add(packet, { decoderConfig });
+  const frame = Buffer.from('0b77000054404301', 'hex');
+  const voice = { codec: 'ac-3', sampleRate: 48_000, numberOfChannels: 2 };
+  await sounds.add(new EncodedPacket(frame, 'key', 0, 0.032), { decoderConfig: voice });
+  await output.finalize();
+
+  const copy = await playableCopy(new Blob([output.target.buffer!]));
+  const made = new Input({ source: new BlobSource(copy), formats: ALL_FORMATS });
+  const codecs = (await made.getTracks()).map((one) => one.getCodec());
+  expect(await Promise.all(codecs)).toEqual(['avc', 'ac3']);
 });

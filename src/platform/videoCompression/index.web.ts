@@ -12,8 +12,8 @@ export const videoCompression: VideoCompression = {
   async compress(path, milliseconds, { onProgress, signal } = {}) {
     const { playableCopy } = await loadConverter();
     const film = await blobOf(path);
-    const encode = (over: AbortSignal) => playableCopy(film, { onProgress, signal: over });
-    const smaller = await encodeInTime(milliseconds, encode, signal);
-    return smaller && keep(smaller, 'mp4');
+    const encode = async (over: AbortSignal) =>
+      keep(await playableCopy(film, { onProgress, signal: over }), 'mp4');
+    return encodeInTime(milliseconds, encode, signal);
   },
 };
