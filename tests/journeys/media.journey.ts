@@ -183,7 +183,7 @@ test('a film is sent without the location where it was made', async () => {
   const choosing = mine.waitForEvent('filechooser');
   await press(mine, 'Album');
   const buffer = Buffer.concat([film, said]);
-  const upload = mine.waitForRequest(/\.mp4$/);
+  const upload = mine.waitForRequest(/\.mp4$/, { timeout: 120_000 }); // the browser looks through the film first
   await (await choosing).setFiles({ name: 'home.mp4', mimeType: 'video/mp4', buffer });
 
   const address = (await upload).url().replace('/storage/', '/files/');

@@ -104,7 +104,6 @@ export async function beginningOf(film: Blob, ms: number): Promise<Blob> {
  * is copied; only the rest is encoded again.
  */
 export async function playableCopy(film: Blob, watched?: Watched): Promise<Blob> {
-  await prepareAac();
   const input = open(film);
   try {
     const seconds = await input.computeDuration();
@@ -119,8 +118,11 @@ export async function playableCopy(film: Blob, watched?: Watched): Promise<Blob>
         return { codec: 'avc', quality: quality(bitrate), ...size };
       },
       // Sound that this browser can't read is copied as it is: phones may know it.
-      audio: async (track) =>
-        (await track.getCodec()) === 'aac' || !(await track.canDecode()) ? {} : soundOfFilms,
+      async audio(track) {
+        if ((await track.getCodec()) === 'aac' || !(await track.canDecode())) return {};
+        await prepareAac();
+        return soundOfFilms;
+      },
     };
     return await convert(input, new Mp4OutputFormat({ fastStart: 'in-memory' }), how, watched);
   } finally {
