@@ -1,6 +1,9 @@
 import { defineConfig } from 'vitest/config';
+import { installSqlite } from './scripts/install.mjs';
 import { longestFirst } from './tests/longestFirst.mts';
 import { node, patience } from './tests/node.mts';
+
+installSqlite();
 
 export default defineConfig({
   ...node,
@@ -9,7 +12,8 @@ export default defineConfig({
     sequence: {
       sequencer: longestFirst('purchases', 'publishing', 'gifts', 'likes', 'conversations', 'storm'),
     },
-    setupFiles: ['tests/patience.ts'],
+    isolate: false,
+    setupFiles: ['tests/patience.ts', 'tests/newFile.ts'],
     expect: { poll: { timeout: patience } },
     testTimeout: 60_000,
     hookTimeout: 60_000,

@@ -1,7 +1,7 @@
 // Prints one line for each measurement: name, value, unit.
 import { spawn } from 'node:child_process';
 import { createInterface } from 'node:readline';
-import { installBrowser, installMissing } from '../scripts/install.mjs';
+import { installBrowser, installMissing, installSqlite } from '../scripts/install.mjs';
 
 const measurement = /^\S+ [\d.]+ (x|kB|renders)$/;
 
@@ -20,6 +20,7 @@ async function run(command, ...args) {
 }
 
 installMissing();
+installSqlite();
 const env = {
   ...process.env,
   CI: '1',

@@ -1,15 +1,19 @@
 // npm run build: builds the app for browsers into dist/web, or into the folder that is given as an argument.
+// More arguments go to `expo export`.
 import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { installMissing } from './install.mjs';
 
-const [folder = 'dist/web'] = process.argv.slice(2);
+const [folder = 'dist/web', ...options] = process.argv.slice(2);
 
 installMissing();
 const env = { ...process.env, CI: '1', EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1' };
-const bundle = ['node_modules/expo/bin/cli', 'export', '--platform', 'web', '--output-dir', folder];
-const { status } = spawnSync(process.execPath, bundle, { stdio: 'inherit', env });
+const args = ['export', '--platform', 'web', '--output-dir', folder, ...options];
+const { status } = spawnSync(process.execPath, ['node_modules/expo/bin/cli', ...args], {
+  stdio: 'inherit',
+  env,
+});
 if (status !== 0) process.exit(status ?? 1);
 
 const hosts = JSON.parse(readFileSync(`${folder}/hosts.json`, 'utf8'));

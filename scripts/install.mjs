@@ -30,6 +30,21 @@ export function installMissing() {
 }
 
 /**
+ * Builds the SQLite that stands for the phone's one in Node.js. Where its ready-made file can't be downloaded,
+ * compiling it takes longer than installing all packages, and only tests and benchmarks need it. So npm leaves
+ * it out (`allowScripts` in `package.json`).
+ */
+export function installSqlite() {
+  const folder = 'node_modules/better-sqlite3';
+  if (existsSync(`${folder}/build/Release/better_sqlite3.node`)) return;
+  const { status, stdout, stderr } = spawnSync('npm', ['run', 'install', '--prefix', folder], {
+    encoding: 'utf8',
+    env: { ...process.env, JOBS: 'max' },
+  });
+  if (status !== 0) throw new Error(`SQLite for Node.js can't be installed:\n${stdout}${stderr}`);
+}
+
+/**
  * The browsers that tests run in: their commands, and the Debian packages that contain them. A new page of the
  * headless shell takes a third of the work that Chromium's takes.
  */

@@ -53,12 +53,6 @@ export class Control {
   ) {}
 
   members() {
-    // Checking a password is slow. All seeded members share one hash, so each hash is checked once.
-    const known = new Map<string | undefined, boolean>();
-    const isSeeded = (hash?: string) => {
-      if (!known.has(hash)) known.set(hash, !!hash && checkPassword(seedPassword, hash));
-      return known.get(hash);
-    };
     return Object.values(this.backend.state.members)
       .filter(({ note }) => note !== undefined)
       .map(({ id, info, area_code, mobile, password, note }) => ({
@@ -68,7 +62,7 @@ export class Control {
         area_code,
         mobile,
         // Only the well-known password is shown, none that a member has chosen.
-        password: isSeeded(password) ? seedPassword : undefined,
+        password: password && checkPassword(seedPassword, password) ? seedPassword : undefined,
         note,
       }));
   }

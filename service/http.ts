@@ -84,6 +84,7 @@ function addRoutes(server: FastifyInstance, backend: Backend): void {
     server.route({
       method: method as 'GET',
       url: `/api${path}`,
+      exposeHeadRoute: false, // no app sends HEAD here, and every test adds these routes again
       handler: async (request, reply) => {
         const me = signedIn(backend, request);
         if (!me && !publicRoutes.has(route) && !isSignedByApp(route, request))

@@ -1,4 +1,4 @@
-import { randomBytes, randomInt, scryptSync, timingSafeEqual } from 'node:crypto';
+import { createHash, randomBytes, randomInt, scryptSync, timingSafeEqual } from 'node:crypto';
 
 /** The cost of a password hash. It is lower than usual, because tests start many services. */
 const cost = { N: 4096, r: 8, p: 1 };
@@ -8,9 +8,16 @@ export function hashPassword(password: string): string {
   return `${salt.toString('hex')}:${scryptSync(password, salt, 32, cost).toString('hex')}`;
 }
 
+/** Marks of the right passwords: all seeded members share one, and tests sign them in thousands of times. */
+const known = new Set<string>();
+
 export function checkPassword(password: string, hash: string): boolean {
+  const mark = createHash('sha256').update(hash).update(password).digest('hex');
+  if (known.has(mark)) return true;
   const [salt, key] = hash.split(':').map((part) => Buffer.from(part, 'hex'));
-  return timingSafeEqual(scryptSync(password, salt, 32, cost), key);
+  const isRight = timingSafeEqual(scryptSync(password, salt, 32, cost), key);
+  if (isRight) known.add(mark);
+  return isRight;
 }
 
 export const newToken = (): string => randomBytes(24).toString('hex');

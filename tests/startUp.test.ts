@@ -52,10 +52,12 @@ test.each<[string, Partial<Fault>, unknown[]]>([
   ['lacks the platform', { status: 200, body: { ios: {} } }, again],
 ])('when the settings file %s, one tap tries again', async (_, fault, question) => {
   const client = await open({ answers: ['confirm'] });
-  if (question === noConnection) client.config.startGate.settingsLimit = 200;
+  // The app gives up soon, but only once: on a busy machine, the next response may take its time.
+  const settingsLimit = { get: () => (client.seen.length ? 10_000 : 200) };
+  if (question === noConnection)
+    Object.defineProperty(client.config.startGate, 'settingsLimit', settingsLimit);
   service.control.faults({ path: settingsFile, ...fault });
   await client.start();
-  client.config.startGate.settingsLimit = 10_000;
   expect(client.seen).toEqual([question]);
   await reaches(client, 'Auth');
   expect(questions(client.seen)).toHaveLength(1);

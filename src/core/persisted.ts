@@ -269,6 +269,8 @@ export const persisted = {
   }),
   /** The state of the payment for a new profile picture, a `PictureDue`; 0 if no such payment is open. */
   pictureDue: ofMember((id) => `avatarPaid@${id}`, number, 0),
+  /** The diamonds that the member had before that payment. */
+  diamondsBeforePicture: ofMember((id) => `avatarPaidFrom@${id}`, number),
   hasFreeGame: ofMember((id) => `freeGameKey@${id}`, yes(), true),
   closedTask: ofMember((id, club: string) => `lastOffClubTaskId@${id}@${club}`, text),
   taskProtection: ofMember(

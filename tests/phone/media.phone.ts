@@ -8,7 +8,7 @@ import { expect, test } from 'vitest';
 import { en } from '../../src/i18n/en';
 import type { playVoice } from '../../src/services/chat/playVoice';
 import { type Hands, nameOf } from './hands';
-import { freshWorlds, service, signIn, systems } from './world';
+import { freshWorlds, isHome, service, signIn, systems } from './world';
 
 freshWorlds();
 
@@ -50,8 +50,8 @@ test('a photo is offered again in its chat when Android ended the app to make ro
   await hands.press(en.camera);
   await hands.until('The photo', () => hands.phone.lostPhoto !== undefined);
   hands.phone.start();
-  await hands.see(en.myMessage);
-  await openChat(hands);
+  await hands.until('The start page', () => isHome(hands));
+  await hands.open('ChatMain', { userId: friend });
   await hands.press(en.send);
   await expect.poll(() => sent(length)).toEqual([picture]);
 });

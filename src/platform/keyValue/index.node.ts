@@ -4,14 +4,16 @@ import { life } from '../life/index.node';
 import type { KeyValueStore } from './types';
 
 const file = () => join(life.folder, 'settings.json');
-const read = (): Record<string, string> =>
-  existsSync(file()) ? JSON.parse(readFileSync(file(), 'utf8')) : {};
+const readText = () => (existsSync(file()) ? readFileSync(file(), 'utf8') : '{}');
+const read = (): Record<string, string> => JSON.parse(readText());
 
 function change(how: (all: Record<string, string>) => void): Promise<void> {
   if (!life.ended) {
-    const all = read();
+    const before = readText();
+    const all = JSON.parse(before);
     how(all);
-    writeFileSync(file(), JSON.stringify(all));
+    const after = JSON.stringify(all);
+    if (after !== before) writeFileSync(file(), after);
   }
   return life.guard(Promise.resolve());
 }

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { copyFileSync, existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { decode, encode } from 'jpeg-js';
+import { encode } from 'jpeg-js';
 import type { Phone } from '../phone';
 import { pathOf } from './files';
 import { nativeModule, SharedObject, SharedRef } from './modules';
@@ -23,10 +23,13 @@ class Picture extends SharedRef {
   }
 }
 
-export const sizeOf = (path: string) => {
-  const { width, height } = decode(readFileSync(path));
-  return { width, height };
-};
+/** The size of a JPEG, from its header. */
+export function sizeOf(path: string) {
+  const file = readFileSync(path);
+  const frame = file.indexOf('\xff\xc0', 'latin1');
+  if (frame < 0) throw new Error(`No JPEG: ${path}`);
+  return { width: file.readUInt16BE(frame + 7), height: file.readUInt16BE(frame + 5) };
+}
 
 export const pictures = (folder: string) =>
   nativeModule({

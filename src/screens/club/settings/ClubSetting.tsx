@@ -19,6 +19,7 @@ import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
+import { dailyCost } from '../../../services/club/dailyCost';
 import { UserUtil } from '../../../services/user/UserUtil';
 import { sameId } from '../../../utils/sameId';
 import { ownTime } from '../../../utils/time/ownTime';
@@ -109,7 +110,7 @@ const Rows = observer(({ clubId, type }: { clubId: string; type: 'self' | 'other
     label: TextKey,
     content: ReactNode,
     open?: () => void,
-    { dot, isRose, ...value }: { dot?: string; isRose?: boolean; yuan?: number; lines?: 2 } = {},
+    { dot, isRose, ...value }: { dot?: string; isRose?: boolean; note?: string; lines?: 2 } = {},
   ) => (
     <ProfileInfoRow
       clubFlag
@@ -158,7 +159,7 @@ const Rows = observer(({ clubId, type }: { clubId: string; type: 'self' | 'other
           'dailyRedPacketAmount',
           `${club.packet_money ?? 0}${translate('peopleMoney')}`,
           edit('ClubMoneyScreen'),
-          { isRose: true, yuan: club.packet_money ?? 0 },
+          { isRose: true, note: dailyCost(club) },
         )}
       {!isManager &&
         row('redPacketReceivedInTotal', club.total_receive_money ?? 0, undefined, { isRose: true })}

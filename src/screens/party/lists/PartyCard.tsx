@@ -18,6 +18,7 @@ import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { PartyJoinStatus, type PartyListItem, PartyStatus, PartyType } from '../../../models/party';
 import { isMe } from '../../../services/user/isMe';
+import { isolated } from '../../../utils/text/isolated';
 import { placeAndTime, sizedName } from '../partyTexts';
 import { PartyTags } from './PartyTagChip';
 import { PartyUnreadBadge } from './PartyUnreadBadge';
@@ -73,7 +74,7 @@ export const PartyCard = observer(({ item: party }: { item: PartyListItem }) => 
       <View style={styles.words}>
         <View style={styles.line}>
           <Text numberOfLines={2} style={[styles.name, end && styles.over]}>
-            {end ? party.name + translate(end) : sizedName(party)}
+            {end ? isolated(party.name) + translate(end) : sizedName(party)}
           </Text>
           {!end && party.isNew && <Picture name="icPartyIcon" width={34 * W} />}
           <PartyUnreadBadge partyId={party.id} most={Number.POSITIVE_INFINITY} />

@@ -1,5 +1,6 @@
 import { FileType } from '../../../../core/enums';
 import { persisted } from '../../../../core/persisted';
+import { pageInFront } from '../../../../core/ui';
 import { handleVideoCallError } from '../../../../services/call/handleVideoCallError';
 import { isGif, PhotoPluginBridge } from '../../../../services/media/PhotoPluginBridge';
 import { confirm } from '../../../../services/overlay/dialogOf';
@@ -36,11 +37,12 @@ async function takePhoto(bar: ChatFooterProps): Promise<void> {
  * again for which she took it.
  */
 export async function offerLostPhoto(bar: ChatFooterProps): Promise<void> {
+  const isHere = pageInFront();
   if ((await persisted.photoFor.get()) !== chatOf(bar)) return;
   await persisted.photoFor.tryRemove();
   const path = await PhotoPluginBridge.lostPhoto(width, quality);
-  if (path && (await confirm('sendLostPhoto', 'sendLostPhotoContent', 'send')))
-    bar.sendPicture?.(path, FileType.Image);
+  if (!path || !isHere()) return;
+  if (await confirm('sendLostPhoto', 'sendLostPhotoContent', 'send')) bar.sendPicture?.(path, FileType.Image);
 }
 
 const chats: MoreAction['chats'] = ['private', 'club', 'party'];
