@@ -12,12 +12,20 @@ export function LoadingBox({ text, progress }: { text?: string; progress?: Progr
   return (
     <View role="status" aria-live="polite" style={styles.box}>
       <Spinner size={40 * W} />
-      <Text style={styles.text}>{text ?? translate('_loading')}</Text>
+      <Text style={styles.text}>
+        {text ?? translate('_loading')}
+        {progress && ` ${Math.floor(100 * progress.part)}%`}
+      </Text>
       {progress && (
-        <>
-          <Text style={styles.text}>{Math.floor(100 * progress.part)}%</Text>
-          <Button dark dialog outlined small text={translate('cancel')} onPress={progress.leave} />
-        </>
+        <Button
+          dark
+          dialog
+          outlined
+          small
+          text={translate('cancel')}
+          onPress={progress.leave}
+          style={styles.leave}
+        />
       )}
     </View>
   );
@@ -60,4 +68,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.night, // opaque: the loading box may lie over words
   },
   text: { marginTop: 12 * W, fontSize: 14 * W, textAlign: 'center', color: colors.gold },
+  leave: { marginTop: 12 * W },
 });
