@@ -12,7 +12,7 @@ import {
   Output,
 } from 'mediabunny';
 import { expect, test } from 'vitest';
-import { beginningOf, playableCopy } from './converter.web';
+import { beginningOf, playableCopy, voiceOf } from './converter.web';
 
 const film = (path: string) => new Blob([readFileSync(path)], { type: 'video/mp4' });
 
@@ -58,4 +58,19 @@ test('a film whose sound this browser can’t read is made playable, and keeps t
   const made = new Input({ source: new BlobSource(copy), formats: ALL_FORMATS });
   const codecs = (await made.getTracks()).map((one) => one.getCodec());
   expect(await Promise.all(codecs)).toEqual(['avc', 'ac3']);
+});
+
+test('a voice that the browser has recorded as AAC isn’t encoded again', async () => {
+  const soundOf = async (blob: Blob, header = 0) => {
+    const input = new Input({ source: new BlobSource(blob), formats: ALL_FORMATS });
+    const blocks: Uint8Array[] = [];
+    for await (const { data } of new EncodedPacketSink((await input.getPrimaryAudioTrack())!).packets())
+      blocks.push(data.subarray(header));
+    return Buffer.concat(blocks);
+  };
+  const recording = film('tests/long.mp4');
+  const voice = await voiceOf(recording);
+  const sound = await soundOf(recording);
+  expect(sound.length).toBeGreaterThan(0);
+  expect(await soundOf(voice, 7)).toEqual(sound); // in a plain stream, each block has a header
 });

@@ -8,6 +8,8 @@ import {
   type ConversionOptions,
   canEncodeAudio,
   canEncodeVideo,
+  EncodedAudioPacketSource,
+  EncodedPacketSink,
   Input,
   MATROSKA,
   MP4,
@@ -130,17 +132,38 @@ export async function playableCopy(film: Blob, watched?: Watched): Promise<Blob>
   }
 }
 
-/** Returns a recording as phones record voices: AAC with one channel, in a plain stream. */
+/** The sound of a recording, if the browser has already written it as AAC. */
+async function recordedAac(recording: Input) {
+  if (!(await recording.canRead())) return undefined;
+  const track = await recording.getPrimaryAudioTrack();
+  const decoderConfig = track && (await track.getCodec()) === 'aac' && (await track.getDecoderConfig());
+  return decoderConfig ? { packets: new EncodedPacketSink(track).packets(), decoderConfig } : undefined;
+}
+
+/** Returns a recording as phones record voices: AAC in a plain stream. Only what isn't AAC is encoded. */
 export async function voiceOf(recording: Blob): Promise<Blob> {
-  await prepareAac();
-  const context = new OfflineAudioContext(1, 1, sampleRate);
-  const sound = await context.decodeAudioData(await recording.arrayBuffer());
   const target = new BufferTarget();
   const output = new Output({ format: new AdtsOutputFormat(), target });
-  const source = new AudioBufferSource({ ...voice, transform: { numberOfChannels: 1 } });
-  output.addAudioTrack(source);
-  await output.start();
-  await source.add(sound);
-  await output.finalize();
+  const input = open(recording);
+  try {
+    const ready = await recordedAac(input);
+    if (ready) {
+      const source = new EncodedAudioPacketSource('aac');
+      output.addAudioTrack(source);
+      await output.start();
+      for await (const packet of ready.packets) await source.add(packet, ready);
+    } else {
+      await prepareAac();
+      const context = new OfflineAudioContext(1, 1, sampleRate);
+      const sound = await context.decodeAudioData(await recording.arrayBuffer());
+      const source = new AudioBufferSource({ ...voice, transform: { numberOfChannels: 1 } });
+      output.addAudioTrack(source);
+      await output.start();
+      await source.add(sound);
+    }
+    await output.finalize();
+  } finally {
+    input.dispose();
+  }
   return new Blob([target.buffer!], { type: 'audio/aac' });
 }

@@ -4,13 +4,16 @@ import { loadConverter } from '../film/loadConverter.web';
 import { type Recording, record } from './stream.web';
 import { type Recorder, reportEvery } from './types';
 
+/** What phones record. A browser that can't do it chooses another format, which is converted. */
+const aac = 'audio/mp4;codecs=mp4a.40.2';
+
 let recording: Recording | undefined;
 let clock: ReturnType<typeof setInterval> | undefined;
 
 export const recorder: Recorder = {
   async start(onTime) {
     const stream = await navigator.mediaDevices.getUserMedia({ audio: { channelCount: 1 } });
-    recording = record(stream);
+    recording = record(stream, MediaRecorder.isTypeSupported(aac) ? aac : undefined);
     loadConverter() // for `stop`, which tries again
       .then(({ prepareAac }) => prepareAac())
       .catch(() => {});
