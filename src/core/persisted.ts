@@ -211,6 +211,8 @@ export const persisted = {
   parties: ofLogin('partyChatList', own(record<{ list: ListedParty[] }>({ list: [] }))),
   /** Requests that may have worked, although their response got lost. */
   lostResponses: ofLogin('lostAnswers', record<{ list: string[] }>({ list: [] }), { list: [] }),
+  /** The chat for which the camera is open. */
+  photoFor: ofLogin('photoFor', text),
   isWelcomeDue: ofLogin('isShowStarUseDialog', yes(), false),
 
   /** When the member last opened the lists of clubs and parties, in seconds of the service's clock. */

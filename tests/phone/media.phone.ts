@@ -40,6 +40,22 @@ test.each(systems)('%s: a picture and a voice message reach the other member', a
   await expect.poll(() => sent(length)).toEqual([picture, voice]);
 });
 
+test('a photo is offered again in its chat when Android ended the app to make room for the camera', async () => {
+  const hands = await signIn(me, { system: 'android' });
+  const { length } = service.control.messages(me, friend);
+  await openChat(hands);
+  hands.phone.takePicture(1200, 900);
+  hands.phone.isShortOfMemory = true;
+  await hands.press(en.chatMore);
+  await hands.press(en.camera);
+  await hands.until('The photo', () => hands.phone.lostPhoto !== undefined);
+  hands.phone.start();
+  await hands.see(en.myMessage);
+  await openChat(hands);
+  await hands.press(en.send);
+  await expect.poll(() => sent(length)).toEqual([picture]);
+});
+
 test('a recording that fails because another app uses the microphone leaves the loudspeaker on', async () => {
   const hands = await signIn(me, { system: 'ios' });
   const { length } = service.control.messages(me, friend);

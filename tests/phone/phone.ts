@@ -109,6 +109,9 @@ export class Phone {
   };
   /** Returns Android's advertising id. Tests replace it. */
   advertisingId = () => 'an-advertising-id';
+  /** Android ends the app while its camera is open. The next start can get the photo from the system. */
+  isShortOfMemory = false;
+  lostPhoto?: object;
   /** The storage is full: writes that need more room fail. */
   isFull = false;
   /** How many milliseconds the phone's clock is ahead. Members can set it at any time. */

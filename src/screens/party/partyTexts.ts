@@ -25,7 +25,7 @@ export function startOf({
 const arrivals = ['fifteenMinutesEarly', 'onTime', 'fifteenMinutesLate'] as const;
 
 /** Returns the place and time of a party: "Shanghai·Long Bar | In progress". */
-export const placeAndTime = (party: PartyListItem): string =>
+export const placeAndTime = (party: PartyListItem | PartyDetail): string =>
   [placeOf(party), startOf(party)].filter(Boolean).join(' | ');
 
 /** The choices of when a guest arrives. The service numbers them from 1. */

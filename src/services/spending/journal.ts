@@ -2,6 +2,7 @@ import { ApiFailure } from '../../api/ApiFailure';
 import { config } from '../../core/config';
 import { ApiEvent } from '../../core/enums';
 import { logError } from '../../core/errorLog';
+import { noteOwnChange } from '../../core/ownChanges';
 import { createStores } from '../../core/registry';
 import { ownId } from '../../core/session';
 import { sleep } from '../../core/sleep';
@@ -310,6 +311,7 @@ async function found(
   const wish = wishOf(payment);
   const name = await what.name(wish);
   const ending = await done(paid, answer);
+  noteOwnChange(true); // the page in front may have loaded before the payment arrived
   const price = priceOf(what, payment.amount);
   const text = isPaidByOwner(what.clubId?.(wish)) ? 'ownerPaymentFound' : 'paymentFound';
   if (!what.isTold?.(wish, isLater))

@@ -47,14 +47,17 @@ export default observer(function ClubSetting({ route }: PageProps<'ClubSetting'>
   if (!club) return <LoadingPage failure={failure} onRetry={again} />;
 
   const members = clubMemberListStore.getClubMembers(clubId);
-  const tiles: Tile[] = members.length && isManager ? [...members, 'invite', 'remove'] : [...members];
+  // Until the members have loaded, their number in the club's record keeps their room.
+  const awaited = noMembers ? [] : Array.from({ length: club.member_num ?? 0 }, (_, at) => at);
+  const people: Tile[] = members.length ? [...members] : awaited;
+  const tiles: Tile[] = people.length && isManager ? [...people, 'invite', 'remove'] : people;
   const title = translate(isOwner ? 'groupSettings' : 'otherClubSetting');
   return (
     <Screen title={scrolled ? title : ''}>
       <RowList
         numColumns={5}
         data={tiles}
-        keyExtractor={(tile) => (typeof tile === 'object' ? String(tile.id) : tile)}
+        keyExtractor={(tile) => String(typeof tile === 'object' ? tile.id : tile)}
         renderItem={({ item }) => <MemberTile tile={item} clubId={clubId} />}
         columnWrapperStyle={styles.columns}
         contentContainerStyle={styles.list}
@@ -63,7 +66,7 @@ export default observer(function ClubSetting({ route }: PageProps<'ClubSetting'>
         ListHeaderComponent={<Heading text={title} edge={wideEdge} />}
         ListFooterComponent={
           <View>
-            {!members.length && <Waiting tight failure={noMembers} onRetry={askMembers} />}
+            {!people.length && <Waiting tight failure={noMembers} onRetry={askMembers} />}
             <View style={styles.line} />
             <Rows clubId={clubId} type={type} />
             <Button
