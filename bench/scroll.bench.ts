@@ -32,7 +32,7 @@ async function frameTimes(slowed: number): Promise<number[]> {
     }
     return seen;
   });
-  await browser.closeWindows();
+  await devtools.detach();
   return times.sort((one, other) => one - other);
 }
 

@@ -125,9 +125,9 @@ export interface Journey {
   phone(language?: Language): Promise<Page>;
   /**
    * A computer's window without a touch screen, which shows the app in a frame of a phone's
-   * size. Returns the frame.
+   * size. Returns the frame. `member` is signed in there already.
    */
-  computer(language?: Language): Promise<Frame>;
+  computer(language?: Language, member?: string): Promise<Frame>;
   /** Signs a seeded member in with the password. The sign-in page must be open. */
   enter(app: Page | Frame, id: string, language?: Language): Promise<void>;
   /** Opens a new phone-sized window where a seeded member has signed in at an earlier start. */
@@ -149,6 +149,15 @@ const launchChromium = (proxy?: string): Promise<Browser> =>
       '--js-flags=--liftoff-only',
     ],
   });
+
+/**
+ * Makes a page's idle times as rare as on a busy phone. In them, the app loads the code of all pages in advance
+ * and then stores its newest version, which together take longer than most tests.
+ */
+function neverRest(): void {
+  globalThis.requestIdleCallback = (run, options) => Number(setTimeout(run, options?.timeout ?? 1000));
+  globalThis.cancelIdleCallback = clearTimeout;
+}
 
 /**
  * Call this once in a test file: its tests share one browser, and each gets a new service with the seeded
@@ -195,8 +204,8 @@ export function journey(proxy?: string): Journey {
     missing = undefined;
   };
 
-  /** Opens the app in a new window. `token` is the login that the app finds there, if any. */
-  const open = async (language: Language, device: BrowserContextOptions, token?: string): Promise<Page> => {
+  /** Opens the app in a new window, where `member` has signed in at an earlier start. */
+  const open = async (language: Language, device: BrowserContextOptions, member?: string): Promise<Page> => {
     const locale = language === 'en' ? 'en-GB' : 'zh-CN';
     const context = await browser.newContext({ locale, ...device });
     // Cuts off the development server's own socket, which would make the page reload again and again.
@@ -213,17 +222,22 @@ export function journey(proxy?: string): Journey {
       const device = await context.newCDPSession(page);
       await device.send('Emulation.setCPUThrottlingRate', { rate: slower });
     }
-    const storing =
-      token && (await page.addInitScript((token) => localStorage.setItem('keychain:token', token), token));
+    if (!member) {
+      await page.goto(app);
+      return page;
+    }
+    const { token } = await Device.signIn(j.service, member);
+    const store = await page.addInitScript((token) => localStorage.setItem('keychain:token', token), token);
+    await context.addInitScript(neverRest);
     await page.goto(app);
-    if (storing) await storing.dispose();
+    await store.dispose();
     return page;
   };
   // Chromium gives a phone no scroll bars that take room; Firefox doesn't know `isMobile`.
   const phone = { viewport: { width: 375, height: 812 }, hasTouch: true, isMobile: !inFirefox };
   j.phone = (language = 'en') => open(language, phone);
-  j.computer = async (language = 'en') => {
-    const page = await open(language, { viewport: { width: 1280, height: 900 } });
+  j.computer = async (language = 'en', member) => {
+    const page = await open(language, { viewport: { width: 1280, height: 900 } }, member);
     return page.frames()[1];
   };
 
@@ -236,8 +250,7 @@ export function journey(proxy?: string): Journey {
     await press(app, text.login);
   };
   j.signIn = async (id, language = 'en') => {
-    const { token } = await Device.signIn(j.service, id);
-    const page = await open(language, phone, token);
+    const page = await open(language, phone, id);
     await page.getByRole('tab', { name: words[language].myMessage }).waitFor();
     return page;
   };

@@ -192,8 +192,7 @@ test("a friend's message is translated at the second try", async () => {
 });
 
 test('a chat can be used with the mouse on a computer', async () => {
-  const app = await j.computer();
-  await j.enter(app, leo);
+  const app = await j.computer('en', leo);
   await openChat(app, 'Amelia Frost');
   await write(app.getByRole('textbox'), 'With pleasure');
   await press(app, 'Send');

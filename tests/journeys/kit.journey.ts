@@ -1,5 +1,5 @@
 import type { Locator, Page } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test } from 'vitest';
 import { doubleTap, placeOf, press, pressAt, putFinger, swipe } from './hand';
 import { type GalleryBrowser, galleryBrowser } from './kit/galleryBrowser';
 
@@ -7,7 +7,6 @@ let browser: GalleryBrowser;
 beforeAll(async () => {
   browser = await galleryBrowser();
 });
-afterEach(() => browser.closeWindows());
 afterAll(() => browser.close());
 
 const gallery = (section: string) => browser.open(section);
@@ -284,7 +283,6 @@ test("every page of the developers' tools opens", async () => {
     await drawn.waitFor({ state: 'attached' });
     await page.waitForTimeout(200); // an error right after the first render would remove the page
     expect(await drawn.count(), tool).toBe(1);
-    await page.close();
   }
 });
 

@@ -276,8 +276,7 @@ test('a computer shows the app in the frame of a phone', async () => {
 });
 
 test('on a computer, a list keeps the room of its scroll bar free', async () => {
-  const app = await j.computer();
-  await j.enter(app, leo);
+  const app = await j.computer('en', leo);
   await press(app.getByRole('tab', { name: 'Messages' }));
   await press(app.getByRole('tab', { name: 'Friends' }));
   const letter = app.getByRole('button', { name: 'A', exact: true });

@@ -113,7 +113,11 @@ test.each<[string, (code: string, file: string) => string, (page: Page) => Promi
     (page) => page.getByText(words.en.notLoaded).waitFor(),
   ],
 ])('a version that crashes %s is replaced as soon as there is a next one', async (when, crash, seen) => {
-  const page = await (when.includes('member') ? j.signIn('10001') : j.phone());
+  const page = await j.phone();
+  if (when.includes('member')) {
+    await signIn(page);
+    await entered(page);
+  }
   j.replaceVersion(crash);
   await untilCached(page);
   await page.reload();

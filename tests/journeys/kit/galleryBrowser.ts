@@ -7,9 +7,11 @@ const html = `<!doctype html><meta name="viewport" content="width=device-width">
 <div id="root"></div><script type="module" src="/stage.js"></script>`;
 
 export interface GalleryBrowser {
-  /** Opens a phone-sized window with one section of the gallery. */
+  /**
+   * Shows one section of the gallery in a phone-sized window. There is one window with a touch screen and one
+   * without: in the same window, the browser needn't compile the code again.
+   */
   open(section: string, device?: { hasTouch: boolean }): Promise<Page>;
-  closeWindows(): Promise<void>;
   close(): Promise<void>;
 }
 
@@ -40,23 +42,28 @@ export async function galleryBrowser(): Promise<GalleryBrowser> {
   const files = new Map(outputFiles.map(({ path, text }) => [path, text]));
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM || undefined });
 
+  const windowOf = async (hasTouch: boolean): Promise<Page> => {
+    const context = await browser.newContext({ viewport: { width: 375, height: 812 }, hasTouch });
+    await context.route(`${origin}/**`, (route) => {
+      const file = files.get(new URL(route.request().url()).pathname);
+      return route.fulfill(
+        file === undefined
+          ? { contentType: 'text/html', body: html }
+          : { contentType: 'text/javascript', body: file },
+      );
+    });
+    return context.newPage();
+  };
+  const windows = new Map<boolean, Page>();
+  let visits = 0;
+
   return {
     async open(section, { hasTouch } = { hasTouch: true }) {
-      const context = await browser.newContext({ viewport: { width: 375, height: 812 }, hasTouch });
-      await context.route(`${origin}/**`, (route) => {
-        const file = files.get(new URL(route.request().url()).pathname);
-        return route.fulfill(
-          file === undefined
-            ? { contentType: 'text/html', body: html }
-            : { contentType: 'text/javascript', body: file },
-        );
-      });
-      const page = await context.newPage();
-      await page.goto(`${origin}/#${encodeURIComponent(section)}`);
+      const page = windows.get(hasTouch) ?? (await windowOf(hasTouch));
+      windows.set(hasTouch, page);
+      visits += 1;
+      await page.goto(`${origin}/?${visits}#${encodeURIComponent(section)}`); // another address loads the page anew
       return page;
-    },
-    async closeWindows() {
-      for (const context of browser.contexts()) await context.close();
     },
     close: () => browser.close(),
   };
