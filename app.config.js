@@ -10,6 +10,7 @@ const {
   withDangerousMod,
   withGradleProperties,
   withInfoPlist,
+  withXcodeProject,
 } = require('expo/config-plugins');
 
 /**
@@ -103,6 +104,17 @@ const withSceneApplication = (config) => {
     return plist;
   });
 };
+
+/**
+ * Leaves out the property `explicitFileType = undefined`, which Expo writes for each file that it adds to the
+ * Xcode project. An Xcode that obeyed it wouldn't compile `SceneApplication.m`, and the app would end at launch.
+ */
+const withoutUndefinedFileTypes = (config) =>
+  withXcodeProject(config, (xcode) => {
+    for (const file of Object.values(xcode.modResults.pbxFileReferenceSection()))
+      if (file.explicitFileType === undefined) delete file.explicitFileType;
+    return xcode;
+  });
 
 /**
  * Has taps on notifications start `native/PushTapActivity.kt`; that file says what it is for. Google's push
@@ -210,6 +222,7 @@ module.exports = ({ config }) => {
   const { JPUSH_KEY, GOOGLE_SERVICES } = process.env;
   const buildNumber = buildNumberOf(config.version);
   const plugins = [
+    withoutUndefinedFileTypes, // the first one runs last, when all files have been added
     withOwnGradleProperties,
     withoutScreenSharing,
     withUprightTablets,

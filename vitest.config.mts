@@ -13,7 +13,7 @@ export default defineConfig({
       sequencer: longestFirst('purchases', 'publishing', 'gifts', 'likes', 'conversations', 'storm'),
     },
     isolate: false,
-    setupFiles: ['tests/newFile.ts'],
+    setupFiles: ['tests/patience.ts', 'tests/newFile.ts'],
     expect: { poll: { timeout: patience } },
     testTimeout: 60_000,
     hookTimeout: 60_000,

@@ -26,6 +26,8 @@ export class Backend {
   url = '';
   /** The reports that clients have sent, the newest last. They are lost when the service ends. */
   readonly reports: Report[] = [];
+  /** When the service last did what was due, in milliseconds; 0 since its start. */
+  checkedAt = 0;
   settings: Settings = { reviewAfter: 20, diamondsPerYuan: 10 };
 
   constructor(

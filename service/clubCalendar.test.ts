@@ -5,7 +5,7 @@ import { freshWorlds, service } from '../tests/world';
 import { Device } from './testing/device';
 import { dateOf, momentOf } from './zone';
 
-const [leo, yueran, grace] = ['10001', '10002', '10003'];
+const [leo, yueran, grace, stranger] = ['10001', '10002', '10003', '10030'];
 
 freshWorlds();
 
@@ -92,6 +92,29 @@ test("members answer or skip today's task only, and none while the club is froze
   expect(await skip()).toBeUndefined();
   service.control.clock({ by: 86_400_000 });
   expect([await answer(), await skip()]).toEqual(['Task Is Over', 'Task Is Over']);
+});
+
+test('whoever misses the task of a club leaves it, unless she is exempt or new', async () => {
+  const [owner, member, exempt, fresh] = await Promise.all(
+    [leo, yueran, grace, stranger].map((id) => Device.signIn(service, id)),
+  );
+  const { id } = service.control.clubs().find((one) => one.owner === leo)!;
+  const excuse = { club_id: id, user_id: grace, task_ignore_flag: 1 };
+  await owner.call('PUT', '/club_task/white_list', excuse);
+  await fresh.call('POST', '/clubs/apply', { club_id: id, reason: 'May I?' });
+  const { list } = (await owner.call('GET', '/clubs/invite_list')).body as Payload;
+  await owner.call('PUT', `/clubs/apply/${list[0].id}`);
+  const heard: string[] = [];
+  await member.connect({ removed_out_from_club: ({ club_id }: Payload) => void heard.push(club_id) });
+  await fresh.connect({ new_protection: ({ club }: Payload) => void heard.push(`warned in ${club.id}`) });
+
+  const [year, month, today] = dateOf(service.control.clock({}).now);
+  const midnight = momentOf(year, month, today + 1);
+  for (const at of [midnight - 60_000, midnight + 60_000]) service.control.clock({ at });
+  await vi.waitFor(() => expect(heard).toEqual(expect.arrayContaining([id, `warned in ${id}`])));
+  const isIn = async (device: Device) =>
+    Number((await device.call('GET', `/clubs/info?club_id=${id}`)).body.membership_flag) > 1;
+  expect(await Promise.all([owner, member, exempt, fresh].map(isIn))).toEqual([true, false, true, true]);
 });
 
 test('the notice about a new task has its id, so that members can answer it from there', async () => {

@@ -3,7 +3,7 @@ import { PackType } from '../src/models/chat';
 import { ClubSecretaryTaskType } from '../src/models/club';
 import { PartyStatus } from '../src/models/party';
 import { sendTimes } from './areas/clubs';
-import { taskOn } from './areas/clubTasks';
+import { removeIdleMembers, taskOn } from './areas/clubTasks';
 import type { Backend } from './backend';
 import { clubNotice, nextPayday, release, tellClub } from './clubs';
 import { newPacket } from './packets';
@@ -34,10 +34,14 @@ function endAbandonedClub(backend: Backend, club: Club): boolean {
   return !!end;
 }
 
+const hour = 3_600_000;
+
 function announceTask(backend: Backend, club: Club): void {
   const now = backend.clock.now();
   const today = dayOf(now);
   if (club.task_day === today) return;
+  // Nobody has missed a task whose day ended while the service was down, or was skipped by moving the clock.
+  if (now - backend.checkedAt < hour) removeIdleMembers(backend, club, club.task_day);
   club.task_day = today;
   clubNotice(backend, club, 10, { task: taskOn(backend, club, now) });
 }

@@ -41,6 +41,7 @@ export function doWhatIsDue(backend: Backend): void {
     runClubCalendar(backend, club);
     playFreeGame(backend, club);
   }
+  backend.checkedAt = clock.now();
 }
 
 /** Reminds the receiver of an unopened gift after one day, and refunds it after two. */

@@ -329,6 +329,34 @@ test('the world channel announces parties, large packets, likes and the next dra
     });
 });
 
+test('everybody hears of the new prize pool after each bet, and after the draw', async () => {
+  const [player, reader] = await signIn(leo, yueran);
+  const pools: number[] = [];
+  await reader.connect({
+    online_broadcast: ({ type, content }: Payload) =>
+      void (type === 14 && pools.push(content.guess_getdiamond.diamond)),
+  });
+  const pool = async () => Number((await reader.call('GET', '/guess/getdiamond')).body.diamond);
+  const before = await pool();
+  service.control.clock({ by: day }); // after the draw, bets are accepted again
+  await player.call('POST', '/guess/dobets', { note_detail: '12345' });
+  await vi.waitFor(() => expect(pools).toHaveLength(2));
+  expect(pools).toEqual([before, await pool()]);
+  expect(pools[1]).toBeGreaterThan(before);
+});
+
+test('a hundred likes earn a competitor the frame that others buy', async () => {
+  const [fan, author] = await signIn(leo, yueran);
+  const { file_id } = (await author.call('POST', '/file', { type: 2 })).body;
+  const { submit_id } = (await author.call('POST', '/competition/submit', { file_id })).body;
+  service.control.review({ kind: 'entry', approved: true });
+  const frameAfter = async (like_num: number) => {
+    await fan.call('POST', '/competition/like', { submit_id, like_num, private_flag: 1 });
+    return (await author.call('GET', '/users/info')).body.avatar_frame;
+  };
+  expect([await frameAfter(99), await frameAfter(1)]).toEqual([0, 1]);
+});
+
 test('a questionnaire pays all of its money to the best matches, or refunds it without any', async () => {
   const [author, ...others] = await signIn(leo, yueran, grace, siyuan);
   service.control.change(leo, { diamond: 100_000 });

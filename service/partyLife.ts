@@ -31,7 +31,10 @@ export const refundReward = (backend: Backend, party: Party, diamonds = party.pa
 
 /** The staff reviews every party and each change of one. A refusal restores the values in `before`. */
 export const partyReviews = defineReview<{ before?: Partial<Party> }>('party', {
-  refused: { en: 'Your event was not approved', zh: '您的聚会未通过审核' },
+  refused: ({ before }) =>
+    before
+      ? { en: 'The change to your event was not approved', zh: '您对聚会的修改未通过审核' }
+      : { en: 'Your event was not approved', zh: '您的聚会未通过审核' },
   decide(backend, { subject, wanted: { before } }, approved) {
     const party = backend.state.parties[subject];
     if (before) {

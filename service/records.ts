@@ -318,6 +318,7 @@ export type ReviewKind =
   | 'certificate'
   | 'party'
   | 'task'
+  | 'club name'
   | 'club task'
   | 'proof'
   | 'entry'

@@ -65,6 +65,8 @@ test('a party is listed once it is approved, and a refused change is undone and 
     { location: '' },
   ]);
   service.control.review({ approved: false });
+  const [notice] = (await host.call('GET', '/users/message_center')).body.list as Payload[];
+  expect(notice.content).toBe('The change to your event was not approved');
   expect(await known(host)).toMatchObject({ location: '', packet_money: 300, status: PartyStatus.Approved });
   expect((await own(host)).diamond).toBe(700);
 
@@ -143,6 +145,27 @@ test('a party that is still being reviewed is refused and refunded when its club
   service.control.review({ approved: true });
   const [{ status }] = (await owner.call('GET', '/party?type=2')).body.list as Payload[];
   expect([status, (await own(owner)).diamond]).toEqual([PartyStatus.Rejected, 1000]);
+});
+
+test("a club's members see its new name once it is approved; a refusal gives back what it has cost", async () => {
+  const [owner, member] = await signIn(leo, yueran);
+  service.control.change(leo, { diamond: 1000 });
+  const { id } = service.control.clubs().find((one) => one.owner === leo)!;
+  const seen = async () =>
+    Promise.all(
+      [owner, member].map(async (one) => (await one.call('GET', `/clubs/info?club_id=${id}`)).body.name),
+    );
+  const rename = (name: string) => owner.call('PUT', `/clubs/${id}`, { id, name });
+  const [, old] = await seen();
+  await rename('Night Owls');
+  expect(await seen()).toEqual(['Night Owls', old]);
+  service.control.review({ kind: 'club name', approved: true });
+  expect(await seen()).toEqual(['Night Owls', 'Night Owls']);
+
+  await rename('Early Birds'); // only the first change is free
+  expect((await own(owner)).diamond).toBeLessThan(1000);
+  service.control.review({ kind: 'club name', approved: false });
+  expect([await seen(), (await own(owner)).diamond]).toEqual([['Night Owls', 'Night Owls'], 1000]);
 });
 
 test("a secretary raises the reward of a club's party only as long as he manages the club", async () => {

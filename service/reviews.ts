@@ -8,7 +8,7 @@ import { type Texts, textFor } from './texts';
 
 interface Reviewed<Wanted> {
   /** The notice after a refusal. Refused applicants get none: a page of the app shows them the reason. */
-  refused?: Texts;
+  refused?: Texts | ((wanted: Wanted) => Texts);
   decide: (backend: Backend, review: Review & { wanted: Wanted }, approved: boolean, reason: string) => void;
 }
 
@@ -44,8 +44,8 @@ export function decideReview(backend: Backend, id: string, approved: boolean, re
   const { refused, decide } = kinds[review.kind];
   decide(backend, review as never, approved, reason);
   if (approved || !refused) return;
-  const { en, zh } = refused;
-  const texts = reason ? { en: `${en}: ${reason}`, zh: `${zh}：${reason}` } : refused;
+  const plain = typeof refused === 'function' ? refused(review.wanted as never) : refused;
+  const texts = reason ? { en: `${plain.en}: ${reason}`, zh: `${plain.zh}：${reason}` } : plain;
   addNotice(backend, review.user, textFor(backend.member(review.user), texts));
 }
 

@@ -1,4 +1,4 @@
-import { randomBytes, randomInt, scryptSync, timingSafeEqual } from 'node:crypto';
+import { createHash, randomBytes, randomInt, scryptSync, timingSafeEqual } from 'node:crypto';
 
 /** The cost of a password hash. It is lower than usual, because tests start many services. */
 const cost = { N: 4096, r: 8, p: 1 };
@@ -8,14 +8,15 @@ export function hashPassword(password: string): string {
   return `${salt.toString('hex')}:${scryptSync(password, salt, 32, cost).toString('hex')}`;
 }
 
-/** The right passwords, by hash: all seeded members share one, and tests sign them in thousands of times. */
-const known = new Map<string, string>();
+/** Marks of the right passwords: all seeded members share one, and tests sign them in thousands of times. */
+const known = new Set<string>();
 
 export function checkPassword(password: string, hash: string): boolean {
-  if (known.get(hash) === password) return true;
+  const mark = createHash('sha256').update(hash).update(password).digest('hex');
+  if (known.has(mark)) return true;
   const [salt, key] = hash.split(':').map((part) => Buffer.from(part, 'hex'));
   const isRight = timingSafeEqual(scryptSync(password, salt, 32, cost), key);
-  if (isRight) known.set(hash, password);
+  if (isRight) known.add(mark);
   return isRight;
 }
 

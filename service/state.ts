@@ -195,7 +195,7 @@ export interface State {
 }
 
 export const emptyState = (): State => ({
-  format: 16,
+  format: 17,
   url: '',
   lastId: 0,
   lastMember: 10_000,

@@ -23,3 +23,16 @@ test.each([1, 10])(
     expect(service.control.change(leo, {}).diamond).toBe(2000 - Number(yuanAsDiamonds(50)));
   },
 );
+
+test.each([
+  ['the owner', leo, '1,800 diamonds a day for 9 members'],
+  ['a secretary', '10003', '1,800 diamonds a day for 9 members\nThe club owner pays'],
+])('%s of a club reads what all its daily red packets cost together', async (_, id, text) => {
+  const { signIn, stores } = await openClient();
+  await signIn(id);
+  await stores.appStore.updateBackendConifgWithApi();
+  await stores.selfStore.waitForClubs();
+  const { dailyCost } = await import('../src/services/club/dailyCost');
+  const { id: clubId } = service.control.clubs().find(({ owner }) => owner === leo)!;
+  expect(dailyCost(stores.selfStore.allClubList.find((club) => club.id === clubId)!)).toBe(text);
+});

@@ -190,6 +190,18 @@ test('messages of an absence show "getting", then count as unread until the chat
   await vi.waitFor(() => expect(privateChatHistoryStore.sumUnReadNum).toBe(before));
 });
 
+test('a new phone knows that it has all chats only after those that were on their way', async () => {
+  a.kill();
+  for (let line = 0; line < 200; line++) service.control.message(yueran, { to: leo, text: `${line}` });
+  a = await openClient(); // another phone: nothing is stored on it
+  const { appStore, privateChatHistoryStore } = a.stores;
+  const isSure = () => appStore.hasSentMissed && appStore.receiveOnlinePrivateMsgFlag;
+  const chats = followed(() => isSure() && privateChatHistoryStore.privateChatHistoryList.length);
+  await a.signIn(leo);
+  await vi.waitFor(() => expect(chats.at(-1)).toBeTruthy());
+  expect(chats).not.toContain(0);
+});
+
 test.each([
   ['arrives with them', false],
   ['arrived before, and is still being stored', true],

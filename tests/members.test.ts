@@ -2,6 +2,7 @@ import { reaction } from 'mobx';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Flag } from '../src/core/enums';
 import { AvatarFrame, type UserBase } from '../src/models/user';
+import { getExistFriend } from '../src/services/user/friendList';
 import type { Client } from './client';
 import { freshWorlds, openClient, service } from './world';
 
@@ -139,6 +140,21 @@ test('a renamed friend moves to the group of the new letter, also in the stored 
   expect(groupOf(grace)).toBeUndefined();
   await selfStore.fetchFriendList();
   expect(groupOf(grace)).toBe('G');
+});
+
+test("a friend's new name is on the list as soon as the app has loaded it anywhere", async () => {
+  const shown = () => getExistFriend(client.stores.selfStore.friendList, yueran)?.nickname;
+  service.control.change(yueran, { nickname: 'Zoe' });
+  await client.stores.userStore.backendGetUser(yueran, true);
+  await vi.waitFor(() => expect(shown()).toBe('Zoe'));
+
+  client.kill();
+  service.control.change(yueran, { nickname: 'Adele' });
+  client = await openClient({ folder: client.folder });
+  await client.start();
+  expect(shown()).toBe('Zoe');
+  await client.stores.selfStore.refreshFriends(); // when the member opens the list
+  expect(shown()).toBe('Adele');
 });
 
 test('a group that arrives without its friends does not hide the other groups', async () => {

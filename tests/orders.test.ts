@@ -152,7 +152,7 @@ test('while a payment is unconfirmed, the member is asked before paying again', 
   const last = () => client.seen.findLast(([what]) => what === 'toast' || what === 'ask');
   expect(last()?.[1]).toBe('The reservation at House: no payment has been confirmed yet.');
   await client.purchase(table);
-  expect(last()?.[2]).toMatch(/No payment has been confirmed yet\. Do it again\?$/);
+  expect(last()?.[2]).toMatch(/No payment has been confirmed yet\. Do it again for ￥6\?$/);
   expect(pages).toHaveLength(1);
 
   await payUnheard(pages[0]);

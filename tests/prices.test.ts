@@ -144,7 +144,9 @@ test("a secretary reads that the club's owner has paid, also when the response w
   const own = diamonds(grace);
   client.lostAnswer('POST /party');
   await publish(new PartyInfo(info), { type: 2, club_id: service.control.clubs()[0].id });
-  expect(toasts(client)).toContain('The event “Tea” went through. The club owner paid once: 3,000 diamonds.');
+  expect(toasts(client).at(-1)).toMatch(
+    /^The event “Tea” went through\. The club owner paid once: 3,000 diamonds\.\nUsers can start applying/,
+  );
   expect([diamonds(), diamonds(grace)]).toEqual([2000, own]);
 });
 

@@ -74,7 +74,12 @@ function placeBets(backend: Backend, me: Member, notes: unknown[]): void {
   pay(me, betPrice * notes.length, 'Not enough diamonds');
   game.pool += (betPrice / 2) * notes.length;
   game.bets.push(...notes.map((note) => ({ user: me.id, note_detail: String(note) })));
+  tellPool(backend);
 }
+
+/** Tells everybody who is online how many diamonds the next draw can bring. */
+const tellPool = (backend: Backend): void =>
+  backend.post.news(14, { guess_getdiamond: { diamond: backend.state.animals.pool } });
 
 export const bet: Handler = ({ backend, me, body }) => placeBets(backend, me, [body.note_detail]);
 
@@ -184,6 +189,7 @@ export function drawAnimals(backend: Backend): void {
   game.bets = [];
   game.draw_at = nextDraw(Math.max(draw_at, backend.clock.seconds()));
 
+  tellPool(backend);
   tellWorldOfDraw(backend);
   for (const club of Object.values(state.clubs)) {
     const prize_diamond = sum(bets.filter(({ user }) => isMember(club, user)));

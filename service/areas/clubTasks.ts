@@ -3,7 +3,7 @@ import type { clubTaskApi } from '../../src/api/clubTaskApi';
 import type { userApi } from '../../src/api/userApi';
 import { FileType, Flag } from '../../src/core/enums';
 import type { Backend, Handler, HandlerFor } from '../backend';
-import { clubNotice, clubOf, isManager, isMember, managedClub, tellClub } from '../clubs';
+import { clubLine, clubNotice, clubOf, isManager, isMember, leave, managedClub, tellClub } from '../clubs';
 import { earn, pay } from '../money';
 import { baseOf } from '../people';
 import type { Club, ClubSubmission } from '../records';
@@ -49,15 +49,46 @@ const memberClub = (backend: Backend, me: string, id: unknown): Club => {
   return club;
 };
 
+/** Whether a member has answered a task, or has sent the club a packet instead. */
+const hasAnswered = ({ state }: Backend, member: string, id: string): boolean =>
+  Object.values(state.clubSubmissions).some(
+    ({ user, task, rejected }) => user === member && task === id && !rejected,
+  ) || Object.values(state.packets).some(({ sender, task }) => sender === member && task === id);
+
+/** How many seconds a new member may miss tasks. */
+const grace = 3 * 86_400;
+
+/**
+ * Removes the members who have missed the club's task of a day. The club's managers can exempt some; new
+ * members are only warned. Those for whom nobody has signed in never miss one: clubs would be empty soon.
+ */
+export function removeIdleMembers(backend: Backend, club: Club, day: string): void {
+  const now = backend.clock.seconds();
+  for (const [id, { joined, task_ignore_flag }] of Object.entries(club.members)) {
+    const member = backend.member(id);
+    if (id === club.owner || task_ignore_flag || !member.token) continue;
+    if (hasAnswered(backend, id, keyOf(club, day))) continue;
+    const protection_time = joined + grace;
+    if (now < protection_time) {
+      backend.post.notify(id, 'new_protection', { user_id: id, club: { id: club.id }, protection_time });
+      continue;
+    }
+    leave(club, id);
+    backend.post.notify(id, 'removed_out_from_club', { club_id: club.id });
+    const { nickname } = member.info;
+    const texts = {
+      en: `${nickname} missed the icebreaker and left the club`,
+      zh: `${nickname}未完成任务，已退出俱乐部`,
+    };
+    clubLine(backend, club, 8, texts);
+  }
+}
+
 export const today: HandlerFor<typeof clubTaskApi.getClubTask> = ({ backend, me, query }) => {
   const club = memberClub(backend, me.id, query.club_id);
   const now = backend.clock.now();
   const task = taskOn(backend, club, now);
-  const { clubSubmissions, packets } = backend.state;
-  const answered =
-    Object.values(clubSubmissions).some(
-      (submission) => submission.user === me.id && submission.task === task.id && !submission.rejected,
-    ) || Object.values(packets).some((packet) => packet.sender === me.id && packet.task === task.id);
+  const answered = hasAnswered(backend, me.id, task.id);
   const informs = club.owner === me.id || club.members[me.id].task_ignore_flag;
   const [year, month, day] = dateOf(now);
   const end_at = (momentOf(year, month, day) + dayLength) / 1000;

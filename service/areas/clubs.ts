@@ -14,13 +14,13 @@ import {
   newClub,
   payForClub,
   release,
-  tellClub,
 } from '../clubs';
-import { pay, wholeNumber } from '../money';
+import { pay, refund, wholeNumber } from '../money';
 import { joinedTooLate } from '../packets';
 import { baseOf, lookOf } from '../people';
 import type { Club } from '../records';
 import { Refusal } from '../refusal';
+import { defineReview } from '../reviews';
 import type { Member } from '../state';
 import { prices } from './app';
 import { groupByInitial } from './friends';
@@ -70,10 +70,10 @@ function clubInfo(backend: Backend, club: Club, me: Member): ClubInfo {
   const ids = Object.keys(club.members);
   const faces = isSecret(club, me) ? [] : ids.filter((one) => one !== club.owner);
   const packets = Object.values(backend.state.packets).filter((packet) => packet.club === club.id);
-  const { id, name, notice, gender_limit, created_at, send_time_id, packet_money } = club;
+  const { id, notice, gender_limit, created_at, send_time_id, packet_money } = club;
   return {
     id,
-    name,
+    name: nameFor(backend, club, me.id),
     notice,
     gender_limit,
     created_at,
@@ -101,9 +101,31 @@ function clubInfo(backend: Backend, club: Club, me: Member): ClubInfo {
 }
 
 const announceChange = (backend: Backend, club: Club): void => {
-  const { id, name, flag_super_club_video } = club;
-  tellClub(backend, club, 'club_changed', { club: { id, name, flag_super_club_video } });
+  const { id, flag_super_club_video } = club;
+  for (const member of Object.keys(club.members)) {
+    const name = nameFor(backend, club, member);
+    backend.post.notify(member, 'club_changed', { club: { id, name, flag_super_club_video } });
+  }
 };
+
+/** New names of clubs. A refusal gives back what the change has cost: diamonds, or the free first change. */
+const names = defineReview<{ name: string; diamonds: number }>('club name', {
+  refused: { en: "Your club's new name was not approved", zh: '您俱乐部的新名称未通过审核' },
+  decide(backend, { subject, wanted: { name, diamonds } }, approved) {
+    const club = backend.state.clubs[subject];
+    if (!club) return;
+    if (approved) club.name = name;
+    else if (diamonds) refund(backend, backend.member(club.owner), diamonds, 'back_diamond');
+    else club.renamed = false;
+    announceChange(backend, club);
+  },
+});
+
+/** The club's name as `reader` sees it: until a new one is approved, only those who manage the club see it. */
+function nameFor(backend: Backend, club: Club, reader: string): string {
+  const asked = isManager(club, reader) ? names.waiting(backend, club.id) : undefined;
+  return asked?.wanted.name ?? club.name;
+}
 
 // ── Clubs and their members ────────────────────────────────────────────────────────────────────────────────
 
@@ -228,14 +250,17 @@ export const update: Handler = (call) => {
   const { backend, me, params, body } = call;
   const club = managedClub(backend, me, params.id);
   const packet_money = dailyPacket(body.packet_money ?? club.packet_money);
-  const name = String(body.name ?? club.name).trim();
-  if (name !== club.name) {
+  const known = nameFor(backend, club, me.id);
+  const name = String(body.name ?? known).trim();
+  if (name !== known) {
     if (!name) throw new Refusal('Name Missing', 400);
     checkName(call, name, club);
     // A club's first change of its name is free.
-    if (club.renamed) payForClub(backend, club, me, prices.change_club_name_diamond);
+    const price = club.renamed ? prices.change_club_name_diamond : 0;
+    payForClub(backend, club, me, price);
     club.renamed = true;
-    club.name = name;
+    const paid = names.waiting(backend, club.id)?.wanted.diamonds ?? 0;
+    names.ask(backend, me.id, club.id, { name, diamonds: paid + price });
   }
   club.packet_money = packet_money;
   for (const field of ['notice', 'gender_limit', 'send_time_id'] as const)

@@ -7,7 +7,7 @@ import {
   type CompetitionMaster,
   CompetitionStatus,
 } from '../../src/models/competition';
-import { Gender } from '../../src/models/user';
+import { AvatarFrame, Gender } from '../../src/models/user';
 import type { Backend, Handler, HandlerFor } from '../backend';
 import { worldNotice } from '../chat/world';
 import { earn, pay } from '../money';
@@ -20,7 +20,7 @@ import { timeText } from '../zone';
 import { prices } from './app';
 import { addressOf } from './files';
 import { page } from './page';
-import { ranked as rankedMembers } from './profile';
+import { ranked as rankedMembers, wearFrame } from './profile';
 
 /** A competition for videos of women. All members can like them. */
 
@@ -225,6 +225,15 @@ export function defendFirstPlace(backend: Backend): void {
   }
 }
 
+/** With so many likes, a member gets the frame that others buy, as long as the competition is on. */
+const likesForFrame = 100;
+
+function rewardLikes(backend: Backend, entry: Entry): void {
+  const author = backend.member(entry.user);
+  if (sum(entry) < likesForFrame || author.info.avatar_frame === AvatarFrame.Christmas2019) return;
+  if (backend.clock.seconds() < backend.state.competition.end_time) wearFrame(backend, author);
+}
+
 export const like: Handler = ({ backend, me, body }) => {
   const found = findEntry(backend, body.submit_id);
   const num = Number(body.like_num);
@@ -236,6 +245,7 @@ export const like: Handler = ({ backend, me, body }) => {
   pay(me, diamonds);
   earn(backend.member(found.user), diamonds);
   found.likes[me.id] = (found.likes[me.id] ?? 0) + num;
+  rewardLikes(backend, found);
   if (Number(body.private_flag) === Flag.no) found.quiet = (found.quiet ?? 0) + num;
   else tellWorldOfLikes(backend, me, found, num);
   if (ranked(backend)[0] !== leader) worldNotice(backend, 19, { user: authorOf(backend, found) });

@@ -7,6 +7,7 @@ import type { Backend, Handler, HandlerFor } from '../backend';
 import { pay } from '../money';
 import { baseOf } from '../people';
 import { notFound, Refusal } from '../refusal';
+import type { Member } from '../state';
 import { textFor } from '../texts';
 import { prices } from './app';
 import { addressOf } from './files';
@@ -93,11 +94,15 @@ export const buyFrame: HandlerFor<typeof userApi.buyAvatarframe> = ({ backend, m
   if (Number(body.id) !== 1) throw notFound('Frame');
   if (me.info.avatar_frame === AvatarFrame.Christmas2019) throw new Refusal('U Have');
   pay(me, framePrice);
-  me.info.avatar_frame = AvatarFrame.Christmas2019;
-  const user_avatar_frame = { user_id: me.id, avatar_frame: me.info.avatar_frame };
-  backend.post.news(16, { user_avatar_frame });
+  wearFrame(backend, me);
   return { remain_diamond: me.info.diamond };
 };
+
+export function wearFrame(backend: Backend, member: Member): void {
+  member.info.avatar_frame = AvatarFrame.Christmas2019;
+  const user_avatar_frame = { user_id: member.id, avatar_frame: member.info.avatar_frame };
+  backend.post.news(16, { user_avatar_frame });
+}
 
 /** The most generous members, or the most admired women. */
 export function ranked(backend: Backend, generous: boolean) {

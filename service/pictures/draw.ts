@@ -1,3 +1,5 @@
+import { createHash } from 'node:crypto';
+import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { setImmediate } from 'node:timers/promises';
 import { Resvg } from '@resvg/resvg-js';
 import { applyPalette, GIFEncoder, quantize } from 'gifenc';
@@ -14,15 +16,43 @@ async function newEncoder() {
   return createH264MP4Encoder();
 }
 
-const noFonts = { loadSystemFonts: false };
+const folder = 'node_modules/.cache/corvida-pictures';
+const ownCode = readFileSync('service/pictures/draw.ts');
 
-export const png = (svg: string, width: number): Buffer =>
-  new Resvg(svg, { fitTo: { mode: 'width', value: width }, font: noFonts }).render().asPng();
+/**
+ * The file that is drawn from `source`. Drawing is slow, and every test asks for the same pictures: they are
+ * kept on the disk, named after what they are drawn from and by.
+ */
+function drawing(...source: (string | number)[]) {
+  const name = createHash('sha256').update(ownCode).update(JSON.stringify(source)).digest('hex');
+  const file = `${folder}/${name}`;
+  return {
+    kept: () => (existsSync(file) ? readFileSync(file) : undefined),
+    keep(bytes: Buffer): Buffer {
+      mkdirSync(folder, { recursive: true });
+      // Other processes may be reading the file: it appears there as a whole.
+      const own = `${file}.${process.pid}`;
+      writeFileSync(own, bytes);
+      renameSync(own, file);
+      return bytes;
+    },
+  };
+}
 
-async function* film(seed: string, width: number, frames: number) {
-  for (let frame = 0; frame < frames; frame++) {
-    const svg = scene(seed, frame / (frames - 1));
-    yield new Resvg(svg, { fitTo: { mode: 'width', value: width }, font: noFonts }).render();
+const render = (svg: string, width: number) =>
+  new Resvg(svg, { fitTo: { mode: 'width', value: width }, font: { loadSystemFonts: false } }).render();
+
+export function png(svg: string, width: number): Buffer {
+  const picture = drawing(svg, width);
+  return picture.kept() ?? picture.keep(render(svg, width).asPng());
+}
+
+const framesOf = (seed: string, count: number): string[] =>
+  Array.from({ length: count }, (_, frame) => scene(seed, frame / (count - 1)));
+
+async function* rendered(frames: string[], width: number) {
+  for (const svg of frames) {
+    yield render(svg, width);
     // Lets the service handle other requests between two frames.
     await setImmediate();
   }
@@ -30,22 +60,30 @@ async function* film(seed: string, width: number, frames: number) {
 
 /** A film of three seconds, in which the sun goes down. */
 export async function mp4(seed: string): Promise<Buffer> {
+  const frames = framesOf(seed, 30);
+  const film = drawing('mp4', ...frames);
+  const kept = film.kept();
+  if (kept) return kept;
   const encoder = await newEncoder();
   Object.assign(encoder, { width: 240, height: 320, frameRate: 10, quantizationParameter: 28 });
   encoder.initialize();
-  for await (const { pixels } of film(seed, 240, 30)) encoder.addFrameRgba(pixels);
+  for await (const { pixels } of rendered(frames, 240)) encoder.addFrameRgba(pixels);
   encoder.finalize();
   const bytes = Buffer.from(encoder.FS.readFile(encoder.outputFilename));
   encoder.delete();
-  return bytes;
+  return film.keep(bytes);
 }
 
 export async function gif(seed: string): Promise<Buffer> {
+  const frames = framesOf(seed, 16);
+  const film = drawing('gif', ...frames);
+  const kept = film.kept();
+  if (kept) return kept;
   const encoder = GIFEncoder();
-  for await (const { pixels, width, height } of film(seed, 180, 16)) {
+  for await (const { pixels, width, height } of rendered(frames, 180)) {
     const palette = quantize(pixels, 128);
     encoder.writeFrame(applyPalette(pixels, palette), width, height, { palette, delay: 90 });
   }
   encoder.finish();
-  return Buffer.from(encoder.bytes());
+  return film.keep(Buffer.from(encoder.bytes()));
 }

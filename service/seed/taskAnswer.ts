@@ -5,12 +5,16 @@ import { submit, taskOn } from '../areas/clubTasks';
 import type { Backend, Call } from '../backend';
 import { idOf } from './people';
 
-/** Submits today's task in the first club, so that members can like it and the owner can reject it. */
+/**
+ * Submits today's task in the first club, so that members can like it and the owner can reject it. The club has
+ * written the task itself: other clubs' tasks change with the date, and ask for a picture on most days.
+ */
 export function seedTaskAnswer(backend: Backend): void {
   const [club] = Object.values(backend.state.clubs);
   const author = idOf(9);
-  const { id, content_type } = taskOn(backend, club, backend.clock.now());
-  const isFilm = content_type === FileType.Video;
+  const { id } = taskOn(backend, club, backend.clock.now());
+  const content_type = FileType.Video;
+  backend.state.clubTasks[id] = { content_type, content: 'Ten seconds of your favourite sound.' };
   const picture = backend.address('/media/photo/club-answer.png');
   const film = backend.address('/media/film/club-answer.mp4');
   const message_no = 'seed-club-answer';
@@ -20,20 +24,14 @@ export function seedTaskAnswer(backend: Backend): void {
     target: club.id,
     type: ChatType.Club,
     sender: author,
-    contentType: isFilm ? ChatContentType.Video : ChatContentType.Image,
+    contentType: ChatContentType.Video,
     content: {
-      ...(isFilm
-        ? { videoUrl: film, posterUrl: picture, duration: 3000 }
-        : { originUrl: picture, thumbnailUrl: picture, fileType: FileType.Image }),
+      videoUrl: film,
+      posterUrl: picture,
+      duration: 3000,
       clubTaskSubmit: { task: { id, content_type }, status: ClubTaskStatus.NoComment },
     },
   };
-  const body = {
-    content,
-    task_id: id,
-    message_no,
-    url: isFilm ? film : picture,
-    thumbnail: isFilm && picture,
-  };
+  const body = { content, task_id: id, message_no, url: film, thumbnail: picture };
   submit({ backend, me: backend.member(author), body, params: {}, query: {} } as Call);
 }

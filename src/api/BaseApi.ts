@@ -4,6 +4,7 @@ import { debugRecorder, type RequestRecord } from '../core/debugRecorder';
 import { ApiEvent, type FileType } from '../core/enums';
 import { eventConfig } from '../core/eventConfig';
 import { monotonicNow } from '../core/monotonicNow';
+import { noteOwnChange } from '../core/ownChanges';
 import { persisted } from '../core/persisted';
 import { ownId, session } from '../core/session';
 import { pageInFront, ui } from '../core/ui';
@@ -203,20 +204,28 @@ export class BaseApi {
   }
 
   /** Runs every request that changes something. First removes the toasts about an earlier attempt. */
-  private change<Result>(
+  private async change<Result>(
     { method, path, secondTry, body }: Change,
     send: (call: Pick<Call, 'operation' | 'secondTry' | 'isLast'>) => Promise<Result>,
+    isAwaited = this.isAwaited,
   ): Promise<Result> {
     const operation = `${method} ${path.split('?')[0]}`;
+    const isHere = pageInFront();
     ui.removeToasts(operation);
-    return withSafeRetry({ method, path, secondTry, body }, (isLast) =>
-      send({ operation, secondTry, isLast }),
-    );
+    try {
+      return await withSafeRetry({ method, path, secondTry, body }, (isLast) =>
+        send({ operation, secondTry, isLast }),
+      );
+    } finally {
+      // Also after a failure: a lost response may hide a change, and a refusal often means that the page is old.
+      if (isAwaited) noteOwnChange(!isHere());
+    }
   }
 
   private changeByJson<T>(change: Change, options?: RequestOptions): Promise<ApiResponse<T>> {
     const { method, path, body } = change;
-    return this.change(change, (call) => this.sendJson<T>(method, path, body, { ...options, ...call }));
+    const send = (call: Partial<Call>) => this.sendJson<T>(method, path, body, { ...options, ...call });
+    return this.change(change, send, options?.isAwaited);
   }
 
   private async sendJson<T>(

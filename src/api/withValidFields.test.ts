@@ -17,6 +17,15 @@ test.each<[string, unknown, unknown]>([
     { news: { user: { avatar: {}, vip: 2 } } },
     { news: { user: { vip: 2 } } },
   ],
+  [
+    'invisible signs that turn the words behind them round, but no emoji or Arabic letters',
+    {
+      name: 'Jazz\u202E Night\u2067',
+      list: ['\u2066👩\u200D👩\u200D👧 ❤\uFE0F\u2069'],
+      user: { nickname: '\u202Bليلى' },
+    },
+    { name: 'Jazz Night', list: ['👩\u200D👩\u200D👧 ❤\uFE0F'], user: { nickname: 'ليلى' } },
+  ],
   ['null, which is a valid value', { city: null, sports: null }, { city: null, sports: null }],
 ])('a response is corrected: %s', (_, received, read) => expect(withValidFields(received)).toEqual(read));
 

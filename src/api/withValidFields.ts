@@ -1,3 +1,4 @@
+import { withoutDirections } from '../utils/text/isolated';
 import { fields } from './fields';
 
 type Kind = keyof typeof fields;
@@ -48,6 +49,7 @@ const kindOf = new Map(
  * are valid.
  */
 function read(value: unknown, depth: number): unknown {
+  if (typeof value === 'string') return withoutDirections(value);
   if (typeof value !== 'object' || value === null) return value;
   if (depth > deepest) return undefined;
   if (Array.isArray(value)) return value.filter((item) => item != null).map((item) => read(item, depth + 1));
@@ -64,6 +66,7 @@ function read(value: unknown, depth: number): unknown {
 
 /**
  * Removes every field that isn't of the kind that `fields` names: an object where a string should be would
- * crash the page that renders it. To be called once, where a response or an event arrives.
+ * crash the page that renders it. Removes the signs in texts that would turn the sentences around them. To be
+ * called once, where a response or an event arrives.
  */
 export const withValidFields = <T>(received: T): T => read(received, 0) as T;

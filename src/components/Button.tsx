@@ -2,15 +2,19 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
 import { Picture, type PictureName } from './Picture';
 import { Tap } from './Tap';
-import { colors, goldShine, Style, W } from './theme';
+import { colors, goldShine, Style, type, W } from './theme';
 
 interface Props {
   text: string;
+  /** A smaller text behind the first one. */
+  note?: string;
   onPress: () => void;
   /** Has an outline and no fill: for the less important one of two buttons. */
   outlined?: boolean;
   /** True on a dark page or card. */
   dark?: boolean;
+  /** Black in place of gold, for what a coupon pays. */
+  free?: boolean;
   /** True in a dialog. The button then has white words on gold, or is silver on a dark card. */
   dialog?: boolean;
   /** True for a small button inside a row or beside a title. */
@@ -31,8 +35,10 @@ interface Props {
 /** The main button of a page, and the outlined one beside it. */
 export function Button({
   text,
+  note,
   outlined = false,
   dark = false,
+  free = false,
   dialog = false,
   small = false,
   icon,
@@ -42,11 +48,12 @@ export function Button({
   ...press
 }: Props) {
   const looks = dimmed ? pale : dialog ? onCard : onPage;
-  const { color, shine, ...box }: Look = looks[dark ? 'dark' : 'light'][outlined ? 'outlined' : 'filled'];
+  const look = looks[dark ? 'dark' : 'light'][outlined ? 'outlined' : 'filled'];
+  const { color, shine, ...box }: Look = free ? black : look;
   return (
     <Tap
       {...press}
-      label={text}
+      label={note ? `${text} ${note}` : text}
       aria-disabled={disabled}
       disabled={disabled}
       style={[Style.Shared.button, small && styles.small, icon && styles.withIcon, box, style]}
@@ -60,7 +67,10 @@ export function Button({
         />
       )}
       {icon && <Picture name={icon} size={22 * W} />}
-      <Text style={[Style.Shared.text, (small || dialog) && styles.smallText, { color }]}>{text}</Text>
+      <Text style={[Style.Shared.text, (small || dialog) && styles.smallText, { color }]}>
+        {text}
+        {!!note && <Text style={styles.note}> {note}</Text>}
+      </Text>
     </Tap>
   );
 }
@@ -81,6 +91,7 @@ interface Look extends ViewStyle {
   shine?: readonly [string, string, ...string[]];
 }
 
+const black: Look = { color: colors.nightWords, backgroundColor: colors.night };
 const shining: Look = { color: colors.onGold, shine: goldShine };
 /** Darker gold, on which white words can be read. */
 const glowing: Look = { color: colors.nightWords, shine: [colors.goldFill, colors.goldShade] };
@@ -117,5 +128,6 @@ const styles = StyleSheet.create({
   small: { minHeight: 36 * W, paddingVertical: 5 * W },
   withIcon: { flexDirection: 'row', gap: 10 * W },
   shine: { borderRadius: Style.Shared.button.borderRadius },
+  note: { fontSize: type.small, fontWeight: '400' },
   smallText: { fontSize: 15 * W, lineHeight: 19 * W },
 });

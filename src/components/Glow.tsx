@@ -9,28 +9,25 @@ interface Props {
 }
 
 /** The blurred colours of a photo, as a background on black. Larger than its parent, which must clip it. */
-export const Glow = ({ uri, beyond }: Props) => (
-  <MemberPicture
-    uri={uri}
-    thumb={config.imgSize.homeItemImgScaleSize_414_414}
-    blurRadius={beyond ? 20 : 40}
-    contentFit={beyond && 'fill'}
-    style={[styles.glow, beyond && styles[beyond]]}
-  />
-);
+export function Glow({ uri, beyond }: Props) {
+  const photo = { uri, thumb: config.imgSize.homeItemImgScaleSize_414_414 };
+  if (!beyond) return <MemberPicture {...photo} blurRadius={40} style={styles.glow} />;
+  const style = [StyleSheet.absoluteFill, styles[beyond]];
+  return (
+    <>
+      {/* In browsers, a blurred picture fades at its edges. This one shows the same colours behind them. */}
+      <MemberPicture {...photo} contentFit="fill" style={style} />
+      <MemberPicture {...photo} contentFit="fill" blurRadius={20} style={style} />
+    </>
+  );
+}
 
 /** A blurred picture fades at its edges, so its edges lie outside the parent. */
 const outside = -50;
-/**
- * How far the blurred copy beside a photo reaches past the photo's corners: only by the part that fades,
- * twice the blur radius. A larger copy wouldn't line up with the photo.
- */
-const aside = -40;
 
-// The blurred copy is mirrored and stretched: beside the photo, it continues the photo's edge and shows no
-// face.
-const above = { left: aside, right: aside, height: '900%', opacity: 1, transform: [{ scaleY: -1 }] } as const;
-const beside = { top: aside, bottom: aside, width: '900%', opacity: 1, transform: [{ scaleX: -1 }] } as const;
+// The copy is mirrored and stretched: beside the photo, it continues the photo's edge and shows no face.
+const above = { height: '900%', transform: [{ scaleY: -1 }] } as const;
+const beside = { width: '900%', transform: [{ scaleX: -1 }] } as const;
 
 const styles = StyleSheet.create({
   glow: { position: 'absolute', top: outside, bottom: outside, left: outside, right: outside, opacity: 0.6 },

@@ -84,4 +84,4 @@ export function RemotePicture({
   );
 }
 
-const styles = StyleSheet.create({ empty: { backgroundColor: colors.night } });
+const styles = StyleSheet.create({ empty: { backgroundColor: colors.awaited } });

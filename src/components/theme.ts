@@ -5,7 +5,7 @@
 import { PixelRatio, StyleSheet } from 'react-native';
 import { designPoint } from '../core/designPoint';
 import { device } from '../platform/device';
-import { windowSize } from '../platform/window';
+import { scrollBarWidth, windowSize } from '../platform/window';
 
 const { width: windowWidth, height: windowHeight } = windowSize();
 /** The size of one design point in this window. */
@@ -13,6 +13,7 @@ export const W = designPoint;
 export const H = windowHeight / 812;
 
 const isIos = device.facts().platform === 'ios';
+const scrollBar = scrollBarWidth();
 const tall = windowHeight / windowWidth > 2;
 
 export const colors = {
@@ -48,6 +49,8 @@ export const colors = {
   nightWords: '#FFFFFF',
   nightSoftWords: '#BDB8AE',
 
+  /** Where something still loads: this veil is light on white, and dark on black. */
+  awaited: 'rgba(140,130,115,0.25)',
   /** Words that can be read on white as well as on black. */
   quiet: '#78756F',
   /** What is switched off or not chosen. */
@@ -85,6 +88,10 @@ export const touch = 44;
 const Constants = {
   windowWidth,
   windowHeight,
+  /** What a computer's scroll bar takes of the window's width: what lies over a list stays clear of it. */
+  scrollBar,
+  /** The width of what a page scrolls. */
+  scrolledWidth: windowWidth - scrollBar,
   W,
   H,
   isIos,
@@ -103,6 +110,11 @@ export const lineBelow = { borderBottomWidth: hairline, borderBottomColor: color
 export const lineAbove = { borderTopWidth: hairline, borderTopColor: colors.line } as const;
 /** Over the whole width of the parent, at its `top` or `bottom`. */
 export const across = { position: 'absolute', left: 0, right: 0 } as const;
+/**
+ * Covers the parent, which must clip it, and a point more: the parent's edge may lie between two pixels, where
+ * what is below would show as a line.
+ */
+export const covering = { ...StyleSheet.absoluteFill, margin: -1 } as const;
 export const circle = (size: number) => ({ width: size, height: size, borderRadius: size / 2 });
 
 /** Every main button: 48 high with round ends, higher only where its words need two lines. */

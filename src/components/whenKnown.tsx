@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { thousands } from '../utils/money';
-import { W } from './theme';
+import { colors, W } from './theme';
 
 /** A quiet bar in place of a value that isn't known yet. It can also stand inside a line of text. */
 const Unknown = () => <View aria-hidden style={styles.bar} />;
@@ -19,5 +19,5 @@ export const whenKnown = <Value,>(
 ): ReactNode => (value == null ? <Unknown /> : draw(value));
 
 const styles = StyleSheet.create({
-  bar: { width: 48 * W, height: 10 * W, borderRadius: 5 * W, backgroundColor: 'rgba(140,130,115,0.25)' },
+  bar: { width: 48 * W, height: 10 * W, borderRadius: 5 * W, backgroundColor: colors.awaited },
 });

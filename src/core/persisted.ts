@@ -211,6 +211,8 @@ export const persisted = {
   parties: ofLogin('partyChatList', own(record<{ list: ListedParty[] }>({ list: [] }))),
   /** Requests that may have worked, although their response got lost. */
   lostResponses: ofLogin('lostAnswers', record<{ list: string[] }>({ list: [] }), { list: [] }),
+  /** The chat for which the camera is open. */
+  photoFor: ofLogin('photoFor', text),
   isWelcomeDue: ofLogin('isShowStarUseDialog', yes(), false),
 
   /** When the member last opened the lists of clubs and parties, in seconds of the service's clock. */
@@ -267,6 +269,8 @@ export const persisted = {
   }),
   /** The state of the payment for a new profile picture, a `PictureDue`; 0 if no such payment is open. */
   pictureDue: ofMember((id) => `avatarPaid@${id}`, number, 0),
+  /** The diamonds that the member had before that payment. */
+  diamondsBeforePicture: ofMember((id) => `avatarPaidFrom@${id}`, number),
   hasFreeGame: ofMember((id) => `freeGameKey@${id}`, yes(), true),
   closedTask: ofMember((id, club: string) => `lastOffClubTaskId@${id}@${club}`, text),
   taskProtection: ofMember(

@@ -37,7 +37,7 @@ export type Amount =
   | 'worldchat_diamond_cost_1'
   | 'worldchat_diamond_cost_8';
 
-interface FrameOffer {
+export interface FrameOffer {
   id: number;
   type: AvatarFrame;
   /** When the avatar frame expires, in seconds since 1970. */

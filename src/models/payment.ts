@@ -28,4 +28,6 @@ export interface Payment {
    * changes when the payment arrives. Null if something else proves the payment.
    */
   countBefore: number | null;
+  /** What the member had just before the payment. Missing in payments that older versions have stored. */
+  balance?: Record<'diamond' | 'ticket', number>;
 }

@@ -5,6 +5,7 @@ import { gunzipSync, gzipSync } from 'node:zlib';
 import { type Browser, type BrowserContextOptions, chromium, type Frame, type Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach, expect } from 'vitest';
 import { type Service, startService } from '../../service/service';
+import { Device } from '../../service/testing/device';
 import { en } from '../../src/i18n/en';
 import { zh } from '../../src/i18n/zh';
 import { launchFirefox } from './firefox';
@@ -129,7 +130,7 @@ export interface Journey {
   computer(language?: Language): Promise<Frame>;
   /** Signs a seeded member in with the password. The sign-in page must be open. */
   enter(app: Page | Frame, id: string, language?: Language): Promise<void>;
-  /** Opens a new phone-sized window and signs a seeded member in. */
+  /** Opens a new phone-sized window where a seeded member has signed in at an earlier start. */
   signIn(id: string, language?: Language): Promise<Page>;
 }
 
@@ -137,12 +138,15 @@ const launchChromium = (proxy?: string): Promise<Browser> =>
   chromium.launch({
     executablePath: process.env.CHROMIUM || undefined,
     proxy: proxy ? { server: proxy } : undefined,
+    ignoreDefaultArgs: ['--hide-scrollbars'],
     args: [
       // A simulated camera and microphone, without a permission prompt.
       '--use-fake-device-for-media-stream',
       '--use-fake-ui-for-media-stream',
       // A sideways swipe goes back in the history, as on a computer with a touch screen.
       '--overscroll-history-navigation=1',
+      // Compiles WebAssembly only once: optimizing SQLite takes longer than a test uses it.
+      '--js-flags=--liftoff-only',
     ],
   });
 
@@ -191,7 +195,8 @@ export function journey(proxy?: string): Journey {
     missing = undefined;
   };
 
-  const open = async (language: Language, device: BrowserContextOptions): Promise<Page> => {
+  /** Opens the app in a new window. `token` is the login that the app finds there, if any. */
+  const open = async (language: Language, device: BrowserContextOptions, token?: string): Promise<Page> => {
     const locale = language === 'en' ? 'en-GB' : 'zh-CN';
     const context = await browser.newContext({ locale, ...device });
     // Cuts off the development server's own socket, which would make the page reload again and again.
@@ -208,10 +213,15 @@ export function journey(proxy?: string): Journey {
       const device = await context.newCDPSession(page);
       await device.send('Emulation.setCPUThrottlingRate', { rate: slower });
     }
+    const storing =
+      token && (await page.addInitScript((token) => localStorage.setItem('keychain:token', token), token));
     await page.goto(app);
+    if (storing) await storing.dispose();
     return page;
   };
-  j.phone = (language = 'en') => open(language, { viewport: { width: 375, height: 812 }, hasTouch: true });
+  // Chromium gives a phone no scroll bars that take room; Firefox doesn't know `isMobile`.
+  const phone = { viewport: { width: 375, height: 812 }, hasTouch: true, isMobile: !inFirefox };
+  j.phone = (language = 'en') => open(language, phone);
   j.computer = async (language = 'en') => {
     const page = await open(language, { viewport: { width: 1280, height: 900 } });
     return page.frames()[1];
@@ -226,8 +236,8 @@ export function journey(proxy?: string): Journey {
     await press(app, text.login);
   };
   j.signIn = async (id, language = 'en') => {
-    const page = await j.phone(language);
-    await j.enter(page, id, language);
+    const { token } = await Device.signIn(j.service, id);
+    const page = await open(language, phone, token);
     await page.getByRole('tab', { name: words[language].myMessage }).waitFor();
     return page;
   };

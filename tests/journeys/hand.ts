@@ -11,10 +11,18 @@ interface Point {
 
 type Place = Page | Frame | FrameLocator | Locator;
 
-/** Whether the page has a touch screen. While the page reloads, `evaluate` would throw. */
+const touchScreens = new WeakMap<Page, boolean>();
+/**
+ * Whether the page has a touch screen. Asks only once: a busy page answers late, and the second press of a
+ * double tap would come too late. While the page reloads, `evaluate` would throw.
+ */
 async function hasTouch(page: Page): Promise<boolean> {
+  const known = touchScreens.get(page);
+  if (known !== undefined) return known;
   const screen = await page.waitForFunction(() => (navigator.maxTouchPoints > 0 ? 'touch' : 'plain'));
-  return (await screen.jsonValue()) === 'touch';
+  const isThere = (await screen.jsonValue()) === 'touch';
+  touchScreens.set(page, isThere);
+  return isThere;
 }
 
 /** The pause between two presses in milliseconds: the app ignores the second tap of a double tap. */

@@ -28,9 +28,13 @@ test('an event keeps the city of its place, and can be edited while another one 
   await press(page, /^Location/);
   await press(page, 'Shanghai');
   await press(page, 'Beijing');
-  j.service.control.faults({ path: '/location', status: 500 });
+  // A slow hand makes the app search more than once.
+  j.service.control.faults({ path: '/location', status: 500, times: 99 });
   await write(page.getByRole('searchbox', { name: 'Find a location' }), 'Long');
-  await press(page, 'Tap here to refresh'); // a failed request must not look like "no results"
+  const again = page.getByRole('button', { name: 'Tap here to refresh' });
+  await again.waitFor(); // a failed request must not look like "no results"
+  j.service.control.noFaults();
+  await press(again);
   await press(page, /^Long Bar/);
   // Leaving the search without a choice changes nothing.
   await press(page, /^Location/);

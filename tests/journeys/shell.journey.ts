@@ -272,7 +272,33 @@ test('a computer shows the app in the frame of a phone', async () => {
   await app.getByLabel('Password', { exact: true }).waitFor();
   expect(await app.evaluate(() => innerWidth)).toBe(375);
   // Developers reach the app in the frame from the console of the window.
-  expect(await app.page().evaluate('typeof corvida')).toBe('object');
+  await expect.poll(() => app.page().evaluate('typeof corvida')).toBe('object');
+});
+
+test('on a computer, a list keeps the room of its scroll bar free', async () => {
+  const app = await j.computer();
+  await j.enter(app, leo);
+  await press(app.getByRole('tab', { name: 'Messages' }));
+  await press(app.getByRole('tab', { name: 'Friends' }));
+  const letter = app.getByRole('button', { name: 'A', exact: true });
+  await letter.waitFor();
+  const [bar, barOfShortList, isFree] = await app
+    .getByText('Amelia Frost')
+    .last()
+    .evaluate((row) => {
+      let list = row as HTMLElement;
+      while (getComputedStyle(list).overflowY !== 'auto') list = list.parentElement!;
+      const { right, top, height } = list.getBoundingClientRect();
+      const room = () => list.offsetWidth - list.clientWidth;
+      // The letters from A to Z stand at half of the height.
+      const isFree = document.elementFromPoint(right - room() / 2, top + height / 2) === list;
+      const bar = room();
+      (list.firstElementChild as HTMLElement).style.display = 'none';
+      return [bar, room(), isFree];
+    });
+  expect(bar).toBeGreaterThan(0);
+  expect(barOfShortList).toBe(bar);
+  expect(isFree).toBe(true);
 });
 
 /** Creates a post on the world wall as the member `id`, through the API. */

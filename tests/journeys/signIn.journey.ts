@@ -32,6 +32,8 @@ test('a member replaces a forgotten password, and the old one no longer works', 
   const page = await j.phone();
   await press(page.getByRole('button', { name: 'Use Password' }));
   await write(page.getByLabel('Phone number'), mobile);
+  const typed = page.getByLabel('Password', { exact: true });
+  await write(typed, 'not this one');
   await press(page.getByRole('button', { name: 'Forgot Password' }));
   await page.getByText('Enter Phone Number').waitFor();
   injectFault(j.service, 'POST /users/captcha', { lose: 'answer' });
@@ -46,6 +48,7 @@ test('a member replaces a forgotten password, and the old one no longer works', 
   await write(page.getByLabel('Enter password').last(), suggested);
   await press(page.getByRole('button', { name: 'Next' }).last());
   await page.getByText('Password changed.').waitFor();
+  await expect.poll(() => typed.inputValue()).toBe('');
 
   const enter = async (password: string) => {
     await write(page.getByLabel('Password', { exact: true }), password);

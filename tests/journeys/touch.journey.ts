@@ -13,7 +13,7 @@ async function openChat(): Promise<Page> {
   j.service.control.message(friend, { to: me, text: 'Are you there?' });
   await press(page.getByRole('tab', { name: /^Messages/ }));
   await press(page.getByText('Are you there?').first());
-  await field(page).waitFor();
+  await page.getByRole('button', { name: 'Are you there?', exact: true }).waitFor();
   return page;
 }
 

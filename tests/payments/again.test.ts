@@ -89,7 +89,7 @@ test('the member decides by the balance whether to repeat lost likes of a post t
   await vi.waitFor(() => expect(messages(next)).toEqual(['Did It Go Through?', 'Nothing more was paid.']));
   const asked = next.seen.find(([what]) => what === 'ask');
   expect(asked?.[2]).toMatch(
-    /^Your likes \(2\): we can't tell if it went through\. You have [\d,]+ credit and 49,990 diamonds now\./,
+    /^Your 2 likes for .+: .+ Before, you had 50,000 diamonds\. Now you have 49,990 diamonds\./,
   );
 });
 

@@ -241,6 +241,7 @@ export function testPayments(kinds: Record<string, Kind>): void {
     service.control.change(leo, { [purse]: rich });
     await selfStore.updateUserInfoWithApi();
 
+    const begun = client.seen.length;
     const result = await situation.run({ client, press, kind, setNetwork });
     const reader = result && typeof result === 'object' ? (result as Client) : client;
     const paid = typeof situation.paid === 'function' ? situation.paid(kind) : situation.paid;
@@ -249,6 +250,10 @@ export function testPayments(kinds: Record<string, Kind>): void {
     else await vi.waitFor(() => expect(lastMessage(reader)).toMatch(isGood ? isSuccess : isFailure));
     const left = rich + price * ((situation.elsewhere ?? 0) - paid);
     expect(balance(kind)).toBe(left);
+    const confirmed = messages(reader, reader === client ? begun : 0).filter((message) =>
+      isSuccess.test(message),
+    );
+    expect(confirmed.length, confirmed.join()).toBeLessThanOrEqual(paid);
     await vi.waitFor(() => expect(reader.stores.selfStore.userInfo?.[purse]).toBe(left));
   });
 }

@@ -34,7 +34,7 @@ test('the member decides whether to repeat a lost gift when another phone has se
   expect(await sending).toBe(true);
   const asked = client.seen.find(([, title]) => title === question);
   expect(asked?.[2]).toMatch(
-    /^The gift for 林悦然: we can't tell if it went through\. Your list shows a gift to 林悦然 at \d\d:\d\d.*\. Do it again\?$/,
+    /^The gift for 林悦然: we can't tell if this went through\. Your list shows a gift to 林悦然 at \d\d:\d\d.*\. Do it again for 1 diamond\?$/,
   );
   expect(left().diamond).toBe(5000 - 5 - 1);
 });
@@ -54,11 +54,14 @@ test.each([
     else client.lostRequest(route);
     const paid = answer === 'confirm';
     expect(await spend(exchange, { id: 1, ticket: 100, diamond: 100 }, 100)).toMatchObject({ paid });
-    const [ticket, diamond] = lost === 'response' ? ['4,900', '5,100'] : ['5,000', '5,000'];
+    const balance =
+      lost === 'response'
+        ? 'Before, you had 5,000 credit and 5,000 diamonds. Now you have 4,900 credit and 5,100 diamonds.'
+        : 'You have 5,000 credit and 5,000 diamonds, as much as before.';
     expect(client.seen).toContainEqual([
       'ask',
       question,
-      `The exchange: we can't tell if it went through. You have ${ticket} credit and ${diamond} diamonds now. Do it again?`,
+      `The exchange of 100 credit for 100 diamonds: we can't tell if this went through. ${balance} Do it again for 100 credit?`,
     ]);
     if (!paid) expect(client.seen.at(-1)).toEqual(['toast', 'Nothing more was paid.', 'success']);
     await vi.waitFor(() =>
@@ -77,7 +80,11 @@ test('a member who repeats a payment at the next start is told that it went thro
   const next = await openClient({ folder: client.folder, answers: ['confirm'] });
   await next.start();
   await vi.waitFor(() =>
-    expect(next.seen.at(-1)).toEqual(['toast', 'The exchange went through.', 'success']),
+    expect(next.seen.at(-1)).toEqual([
+      'toast',
+      'The exchange of 100 credit for 100 diamonds went through.',
+      'success',
+    ]),
   );
   expect(left()).toMatchObject({ ticket: 4800, diamond: 5200 });
 });
@@ -126,7 +133,11 @@ test('the member decides whether to repeat lost private likes, because no rankin
   const { list } = await competitionApi.getCompetitionRanking('', 0, 1);
   client.lostRequest('POST /competition/like');
   expect(await giveLikes(list[0].submit_id, 2, true)).toBe(false);
-  expect(client.seen).toContainEqual(['ask', question, expect.stringContaining('5,000 diamonds now')]);
+  expect(client.seen).toContainEqual([
+    'ask',
+    question,
+    expect.stringContaining('You have 5,000 diamonds, as much as before.'),
+  ]);
 });
 
 test.each([
@@ -174,5 +185,5 @@ test('a payment that is found at the next try continues with what the member has
   hasArrived = true;
   expect(await pay(thing, { photo: 'the same again' }, 1)).toMatchObject({ paid: true });
   expect(sent).toEqual(['the same again']);
-  expect(client.seen.at(-1)?.[1]).toBe('It with a lost file went through. You paid once: 1 diamonds.');
+  expect(client.seen.at(-1)?.[1]).toBe('It with a lost file went through. You paid once: 1 diamond.');
 });

@@ -13,6 +13,7 @@ test('an Android phone calls an iPhone: both see each other until one hangs up',
   await one.press(en.realTimeVideo);
   await other.see(en.invitesYouToVideoCall);
   for (const { phone } of [one, other]) expect(phone.sound.heard.size).toBe(1);
+  expect(one.phone.sound.findsHeadset).toBe(true);
   await other.press(en.answer);
   const faces = ({ seen }: Hands) => seen().filter(({ name }) => name === 'RTCVideoView').length;
   await one.press(en.turnOnCamera);

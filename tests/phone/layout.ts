@@ -31,7 +31,6 @@ const edges = {
   Start: Edge.Start,
   End: Edge.End,
 };
-const sides = ['left', 'right', 'top', 'bottom', 'start', 'end'] as const;
 const directions: Record<string, FlexDirection> = {
   row: FlexDirection.Row,
   'row-reverse': FlexDirection.RowReverse,
@@ -58,64 +57,52 @@ const justifies: Record<string, Justify> = {
   'space-evenly': Justify.SpaceEvenly,
 };
 
-/** A length as both React Native and Yoga write it. Other values, such as animated ones, are ignored. */
-type Length = number | `${number}%` | 'auto';
-const lengthOf = (value: unknown): Length | undefined =>
-  typeof value === 'number' || value === 'auto' || (typeof value === 'string' && value.endsWith('%'))
-    ? (value as Length)
-    : undefined;
+/** By the name of a prop: how it changes the style of a view's node. */
+type Setters = Record<string, (node: Node, value: never) => void>;
 
-const sizes = {
-  width: 'setWidth',
-  height: 'setHeight',
-  minWidth: 'setMinWidth',
-  minHeight: 'setMinHeight',
-  maxWidth: 'setMaxWidth',
-  maxHeight: 'setMaxHeight',
-  flexBasis: 'setFlexBasis',
-} as const;
-const numbers = {
-  flex: 'setFlex',
-  flexGrow: 'setFlexGrow',
-  flexShrink: 'setFlexShrink',
-  aspectRatio: 'setAspectRatio',
-} as const;
+const lengths: Setters = {
+  width: (node, value) => node.setWidth(value),
+  height: (node, value) => node.setHeight(value),
+  minWidth: (node, value) => node.setMinWidth(value),
+  minHeight: (node, value) => node.setMinHeight(value),
+  maxWidth: (node, value) => node.setMaxWidth(value),
+  maxHeight: (node, value) => node.setMaxHeight(value),
+  flexBasis: (node, value) => node.setFlexBasis(value),
+  gap: (node, value) => node.setGap(Gutter.All, value),
+  rowGap: (node, value) => node.setGap(Gutter.Row, value),
+  columnGap: (node, value) => node.setGap(Gutter.Column, value),
+};
+for (const [name, edge] of Object.entries(edges)) {
+  lengths[name.toLowerCase() || 'inset'] = (node, value) => node.setPosition(edge, value);
+  lengths[`margin${name}`] = (node, value) => node.setMargin(edge, value);
+  lengths[`padding${name}`] = (node, value) => node.setPadding(edge, value);
+  lengths[`border${name}Width`] = (node, value) => node.setBorder(edge, value);
+}
+const others: Setters = {
+  flex: (node, value) => node.setFlex(Number(value)),
+  flexGrow: (node, value) => node.setFlexGrow(Number(value)),
+  flexShrink: (node, value) => node.setFlexShrink(Number(value)),
+  aspectRatio: (node, value) => node.setAspectRatio(Number(value)),
+  flexDirection: (node, value) => node.setFlexDirection(directions[value]),
+  alignItems: (node, value) => node.setAlignItems(aligns[value]),
+  alignSelf: (node, value) => node.setAlignSelf(aligns[value]),
+  alignContent: (node, value) => node.setAlignContent(aligns[value]),
+  justifyContent: (node, value) => node.setJustifyContent(justifies[value]),
+  position: (node, value) => value === 'absolute' && node.setPositionType(PositionType.Absolute),
+  display: (node, value) => value === 'none' && node.setDisplay(Display.None),
+  flexWrap: (node, value) => value === 'wrap' && node.setFlexWrap(Wrap.Wrap),
+  overflow: (node, value) => value === 'hidden' && node.setOverflow(Overflow.Hidden),
+};
+
+/** Whether a value is a length as both React Native and Yoga write it. Animated values, for example, are none. */
+const isLength = (value: unknown) =>
+  typeof value === 'number' || value === 'auto' || (typeof value === 'string' && value.endsWith('%'));
 
 function style(node: Node, props: Props): void {
-  const length = (name: string, set: (value: never) => void) => {
-    const value = lengthOf(props[name]);
-    if (value !== undefined) set.call(node, value as never);
-  };
-  for (const [name, setter] of Object.entries(sizes)) length(name, node[setter]);
-  for (const [name, setter] of Object.entries(numbers))
-    if (props[name] != null) node[setter](Number(props[name]));
-  for (const [name, edge] of Object.entries(edges)) {
-    length(`margin${name}`, (value) => node.setMargin(edge, value));
-    length(`padding${name}`, (value) => node.setPadding(edge, value));
-    length(`border${name}Width`, (value) => node.setBorder(edge, value));
+  for (const [name, value] of Object.entries(props)) {
+    if (isLength(value)) lengths[name]?.(node, value as never);
+    if (value != null) others[name]?.(node, value as never);
   }
-  for (const side of sides)
-    length(side, (value) =>
-      node.setPosition(edges[side.replace(/^./, (a) => a.toUpperCase()) as 'Left'], value),
-    );
-  length('inset', (value) => node.setPosition(Edge.All, value));
-  length('gap', (value) => node.setGap(Gutter.All, value));
-  length('rowGap', (value) => node.setGap(Gutter.Row, value));
-  length('columnGap', (value) => node.setGap(Gutter.Column, value));
-
-  const { flexDirection, alignItems, alignSelf, alignContent, justifyContent } = props as Record<
-    string,
-    string
-  >;
-  if (flexDirection) node.setFlexDirection(directions[flexDirection]);
-  if (alignItems) node.setAlignItems(aligns[alignItems]);
-  if (alignSelf) node.setAlignSelf(aligns[alignSelf]);
-  if (alignContent) node.setAlignContent(aligns[alignContent]);
-  if (justifyContent) node.setJustifyContent(justifies[justifyContent]);
-  if (props.position === 'absolute') node.setPositionType(PositionType.Absolute);
-  if (props.display === 'none') node.setDisplay(Display.None);
-  if (props.flexWrap === 'wrap') node.setFlexWrap(Wrap.Wrap);
-  if (props.overflow === 'hidden') node.setOverflow(Overflow.Hidden);
 }
 
 // ── Words ─────────────────────────────────────────────────────────────────────────────────────────────────────
@@ -164,30 +151,70 @@ function measureWords(view: View, width: number, mode: MeasureMode) {
 
 // ── Views ─────────────────────────────────────────────────────────────────────────────────────────────────────
 
-function build(view: View): Node {
+/** Whether a view has a size by its words. What is inside it then has no place of its own. */
+const isMeasured = (view: View) => view.name === 'RCTText' || isField(view);
+
+function newNode(view: View): Node {
   const node = Yoga.Node.create(config);
-  style(node, view.props);
-  if (isScroller(view)) node.setOverflow(Overflow.Scroll);
-  if (view.name === 'RCTText' || isField(view))
-    node.setMeasureFunc((width, mode) => measureWords(view, width, mode));
-  else for (const [index, child] of view.children.entries()) node.insertChild(build(child), index);
+  const { own } = view;
+  if (isMeasured(view)) node.setMeasureFunc((width, mode) => measureWords(own.arranged!, width, mode));
   return node;
 }
 
-function read(view: View, node: Node): void {
-  const { left: x, top: y, width, height } = node.getComputedLayout();
-  const { frame } = view.own;
-  if (frame.x !== x || frame.y !== y || frame.width !== width || frame.height !== height)
-    view.own.frame = { x, y, width, height };
-  for (let index = 0; index < node.getChildCount(); index++) read(view.children[index], node.getChild(index));
+/** The node whose style is copied to others. */
+const pattern = Yoga.Node.create(config);
+
+/**
+ * Brings the node of a view up to date, with all nodes inside it. React Native's renderer doesn't change views,
+ * it replaces them: a view that is the same object as at the last layout is unchanged, and so is all inside it.
+ */
+function update(view: View): Node {
+  const { own } = view;
+  const before = own.arranged;
+  own.node ??= newNode(view);
+  if (before === view) return own.node;
+  own.arranged = view;
+  if (before?.props !== view.props) {
+    pattern.reset();
+    style(pattern, view.props);
+    if (isScroller(view)) pattern.setOverflow(Overflow.Scroll);
+    own.node.copyStyle(pattern);
+  }
+  if (isMeasured(view)) own.node.markDirty();
+  else updateChildren(own.node, before?.children ?? [], view.children);
+  return own.node;
 }
 
-/** Calculates the layout, and sets each view's frame inside its parent. */
-export function arrange(root: View, size: { width: number; height: number }): void {
-  const node = build(root);
-  node.setWidth(size.width);
-  node.setHeight(size.height);
-  node.calculateLayout(size.width, size.height, Direction.LTR);
-  read(root, node);
-  node.freeRecursive();
+function updateChildren(node: Node, before: View[], now: View[]): void {
+  let same = 0;
+  while (same < now.length && before[same]?.own === now[same].own) update(now[same++]);
+  const replaced = before.slice(same);
+  for (const { own } of replaced) node.removeChild(own.node!);
+  for (let index = same; index < now.length; index++) node.insertChild(update(now[index]), index);
+  const owns = new Set(now.map(({ own }) => own));
+  for (const view of replaced) if (!owns.has(view.own)) free(view);
+}
+
+function free({ own, children }: View): void {
+  for (const child of children) free(child);
+  own.node?.free();
+  own.node = own.arranged = undefined;
+}
+
+/** Sets the frames of a view and of those inside it, as far as they have been calculated again. */
+function read(view: View): void {
+  const { own } = view;
+  if (!own.node?.hasNewLayout()) return;
+  own.node.markLayoutSeen();
+  const { left: x, top: y, width, height } = own.node.getComputedLayout();
+  const { frame } = own;
+  if (frame.x !== x || frame.y !== y || frame.width !== width || frame.height !== height)
+    own.frame = { x, y, width, height };
+  for (const child of view.children) read(child);
+}
+
+/** Calculates the layout of a window, and sets each view's frame inside its parent. */
+export function arrange(window: View): void {
+  update(window).calculateLayout(undefined, undefined, Direction.LTR);
+  read(window);
 }

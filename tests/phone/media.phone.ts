@@ -8,7 +8,7 @@ import { expect, test } from 'vitest';
 import { en } from '../../src/i18n/en';
 import type { playVoice } from '../../src/services/chat/playVoice';
 import { type Hands, nameOf } from './hands';
-import { freshWorlds, service, signIn, systems } from './world';
+import { freshWorlds, isHome, service, signIn, systems } from './world';
 
 freshWorlds();
 
@@ -38,6 +38,22 @@ test.each(systems)('%s: a picture and a voice message reach the other member', a
   await hands.press(en.chatVoice);
   await hands.press(en.holdToTalk, 1800);
   await expect.poll(() => sent(length)).toEqual([picture, voice]);
+});
+
+test('a photo is offered again in its chat when Android ended the app to make room for the camera', async () => {
+  const hands = await signIn(me, { system: 'android' });
+  const { length } = service.control.messages(me, friend);
+  await openChat(hands);
+  hands.phone.takePicture(1200, 900);
+  hands.phone.isShortOfMemory = true;
+  await hands.press(en.chatMore);
+  await hands.press(en.camera);
+  await hands.until('The photo', () => hands.phone.lostPhoto !== undefined);
+  hands.phone.start();
+  await hands.until('The start page', () => isHome(hands));
+  await hands.open('ChatMain', { userId: friend });
+  await hands.press(en.send);
+  await expect.poll(() => sent(length)).toEqual([picture]);
 });
 
 test('a recording that fails because another app uses the microphone leaves the loudspeaker on', async () => {

@@ -1,24 +1,33 @@
+import { setTimeout as wait } from 'node:timers/promises';
 import { expect, test } from 'vitest';
 import type { createStores as CreateStores } from '../../src/core/registry';
 import { hasTicker } from '../../src/core/ticker';
 import { en } from '../../src/i18n/en';
 import { nameOf, roleOf } from './hands';
 import { samplePages } from './pages';
-import { tickerOn, tooSmallControls, unreachableControls } from './places';
+import { movesUntilSettled, tickerOn, tooSmallControls, unreachableControls } from './places';
 import { freshWorlds, service, signIn } from './world';
 
 freshWorlds();
 
-test('every page has a heading, and controls that have names, are large enough and can be reached', async () => {
+test('every page has a heading, and controls that have names, are large enough, can be reached and stay where they are', async () => {
   const me = await signIn('10001', { system: 'android' });
   const stores = me.phone.exported<typeof CreateStores>('createStores')();
   const pages = Object.entries(await samplePages(me)) as Parameters<typeof me.open>[];
   const troubles: string[] = [];
+  /** The responses come one after the other, each a moment after the last one. */
+  let turn = Promise.resolve();
+  const hold = () => {
+    turn = turn.then(() => wait(60));
+    return turn;
+  };
+  service.control.faults({ path: '/api/*', hold, times: 1e9 });
   for (const page of pages) {
     const [name] = page;
     await me.open(...page);
     await me.until(name, () => stores.appStore.route?.current === name);
-    await me.settled(600);
+    const moves = await movesUntilSettled(me, 600);
+    if (moves.length) troubles.push(`${name}: moves while it loads: ${moves.join(' / ')}`);
     const found = tooSmallControls(me).map((control) => `no room for a finger: ${control}`);
     if (me.controls().some((control) => !nameOf(control).trim())) found.push('a control without a name');
     if (hasTicker(name)) {

@@ -43,6 +43,16 @@ interface Bundle {
   address: string;
 }
 
+/** The content of a grey picture, by its size. */
+const pictures = new Map<string, Buffer>();
+function pictureOf(width: number, height: number): Buffer {
+  const size = `${width} × ${height}`;
+  const picture =
+    pictures.get(size) ?? encode({ width, height, data: Buffer.alloc(width * height * 4, 0x80) }, 80).data;
+  pictures.set(size, picture);
+  return picture;
+}
+
 const bundles = new Map<string, Bundle>();
 /** The bundle that `npm test -- android ios` has built, cached for all phones of this process. */
 function bundleFor(system: System, service = bundledServiceUrl): Bundle {
@@ -109,6 +119,9 @@ export class Phone {
   };
   /** Returns Android's advertising id. Tests replace it. */
   advertisingId = () => 'an-advertising-id';
+  /** Android ends the app while its camera is open. The next start can get the photo from the system. */
+  isShortOfMemory = false;
+  lostPhoto?: object;
   /** The storage is full: writes that need more room fail. */
   isFull = false;
   /** How many milliseconds the phone's clock is ahead. Members can set it at any time. */
@@ -152,6 +165,7 @@ export class Phone {
 
   end(): void {
     this.app?.end();
+    this.window.clear();
     running.delete(this);
   }
 
@@ -192,7 +206,7 @@ export class Phone {
   /** Adds a new picture to the album, as the first one. */
   takePicture(width: number, height: number): void {
     const path = join(this.home, `picture-${this.album.length}.jpg`);
-    writeFileSync(path, encode({ width, height, data: Buffer.alloc(width * height * 4, 0x80) }, 80).data);
+    writeFileSync(path, pictureOf(width, height));
     this.album.unshift(path);
   }
 

@@ -1,6 +1,8 @@
+import { setTimeout as wait } from 'node:timers/promises';
 import { type Hands, nameOf } from './hands';
+import { wordsOf } from './layout';
 import { scrollerOf, scrollRange } from './native/scrolling';
-import { isField, isScroller, isWithin, type View } from './native/views';
+import { isField, isScroller, isWithin, type Own, type View } from './native/views';
 import type { Window } from './native/window';
 
 /** How far a view can still be scrolled in each direction. */
@@ -98,4 +100,36 @@ export function tooSmallControls({ phone, controls }: Hands): string[] {
     const size = [right - left, bottom - top];
     return Math.min(...size) < finger ? `${nameOf(view)}: ${size.map(Math.round).join(' × ')}` : [];
   });
+}
+
+/** How far below the window's upper edge a view begins, whatever animations do with it meanwhile. */
+const topOf = ({ own, parent }: View): number =>
+  parent ? own.frame.y - parent.own.scroll.y + topOf(parent) : own.frame.y;
+
+/** Where the texts on the screen begin. */
+function linesOn({ seen }: Hands): Map<Own, number> {
+  const texts = seen().filter((view) => view.name === 'RCTText' && view.parent?.name !== 'RCTText');
+  return new Map(texts.map((view) => [view.own, topOf(view)]));
+}
+
+/** A text that moves by less than this is still where a finger looks for it. */
+const still = 10;
+
+/**
+ * Resolves when no request has been open for `quiet` milliseconds, to the texts that have moved up or down
+ * meanwhile, with their ways.
+ */
+export async function movesUntilSettled(hands: Hands, quiet: number): Promise<string[]> {
+  const moves: string[] = [];
+  let before = linesOn(hands);
+  for (let calm = 0; calm < quiet; calm = hands.phone.network.awaited ? 0 : calm + 50) {
+    await wait(50);
+    const now = linesOn(hands);
+    for (const view of hands.seen()) {
+      const way = (now.get(view.own) ?? 0) - (before.get(view.own) ?? now.get(view.own) ?? 0);
+      if (Math.abs(way) >= still) moves.push(`${wordsOf(view).slice(0, 40)}: ${Math.round(way)}`);
+    }
+    before = now;
+  }
+  return moves;
 }

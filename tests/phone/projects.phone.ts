@@ -114,6 +114,10 @@ test('each upload has a new build number, and AsyncStorage on Android holds more
   expect(plain.read('android/gradle.properties')).toMatch(/AsyncStorage_db_size_in_MB=\d{2,}/);
 });
 
+test('Xcode knows the type of each file, or it would leave code out of the app', () => {
+  expect(plain.read('ios/Corvida.xcodeproj/project.pbxproj')).not.toContain('undefined');
+});
+
 test('the iOS app uses a scene delegate, with JPush and without', () => {
   for (const { read } of [plain, withJpush]) {
     expect(read('ios/Corvida/Info.plist')).toMatch(

@@ -10,13 +10,19 @@ export default defineConfig({
   test: {
     include: ['tests/phone/*.phone.ts'],
     maxWorkers: '40%',
+    // One process runs many files: it compiles the app's code and draws the service's pictures only once.
+    isolate: false,
+    // Each phone runs the app anew and for a few seconds: optimizing its code, or clearing up in threads of their
+    // own, costs more than it saves.
+    execArgv: ['--single-threaded-gc', '--interrupt-budget=1000000'],
     sequence: {
       sequencer: longestFirst('prices', 'pages', 'pricesInChinese', 'crawl', 'odd', 'late', 'back'),
     },
+    setupFiles: 'tests/patience.ts',
     expect: { poll: { timeout: patience } },
     // CI repeats a failed test once, and reports it: browsers and phones compete for its processors.
     retry: process.env.CI ? 1 : 0,
     testTimeout: 180_000,
-    hookTimeout: 60_000,
+    hookTimeout: 180_000,
   },
 });

@@ -1,6 +1,7 @@
 import type { ComponentPropsWithRef } from 'react';
 import { StyleSheet, TextInput } from 'react-native';
 import { textField } from '../../platform/textField';
+import { withoutDirections } from '../../utils/text/isolated';
 import { colors } from '../theme';
 
 interface Props extends ComponentPropsWithRef<typeof TextInput> {
@@ -10,13 +11,17 @@ interface Props extends ComponentPropsWithRef<typeof TextInput> {
 /** The style of a field that grows with its text in a browser. On phones, fields do so by themselves. */
 export const growing: object = { fieldSizing: 'content' };
 
-/** The base of all text fields. Screen readers read the placeholder as its name, unless it has a label. */
-export const Field = ({ dark, style, ...rest }: Props) => (
+/**
+ * The base of all text fields. Screen readers read the placeholder as its name, unless it has a label. Pasted
+ * texts lose their invisible signs of direction: phone numbers often bring some.
+ */
+export const Field = ({ dark, style, onChangeText, ...rest }: Props) => (
   <TextInput
     aria-label={rest.placeholder}
     placeholderTextColor={dark ? colors.nightSoftWords : colors.softWords}
     {...textField.keepsTouch}
     {...rest}
+    onChangeText={onChangeText && ((text) => onChangeText(withoutDirections(text)))}
     style={[styles.field, dark && styles.dark, rest.multiline && styles.tall, style]}
   />
 );

@@ -3,9 +3,8 @@ import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle 
 import { withoutAccents } from '../../utils/text/typed';
 import { Dot } from '../Badge';
 import { Picture } from '../Picture';
-import { Worth } from '../Roses';
 import { Tap } from '../Tap';
-import { colors, hairline, row, W } from '../theme';
+import { colors, hairline, row, type, W } from '../theme';
 import { Field } from './Field';
 import { profileFormStyles as form } from './profileFormStyles';
 
@@ -38,8 +37,8 @@ interface ClubRow {
   clubShowRed?: boolean;
   /** The value is a number of roses. */
   isRose?: boolean;
-  /** What the roses are worth in yuan. Left out for roses that have been given already. */
-  yuan?: number;
+  /** A second line, below the value. */
+  note?: string;
   contentColor?: StyleProp<TextStyle>;
   style?: StyleProp<ViewStyle>;
 }
@@ -117,7 +116,7 @@ function Club(props: ClubRow) {
     rightImg = true,
     clubShowRed,
     isRose,
-    yuan,
+    note,
     contentColor,
     style,
   } = props;
@@ -135,9 +134,9 @@ function Club(props: ClubRow) {
         <Text numberOfLines={lines} style={[styles.clubText, styles.shrink, contentColor]}>
           {content}
         </Text>
-        {yuan !== undefined && <Worth yuan={yuan} size={14 * W} style={contentColor} />}
       </View>
       {rightImg && <Picture name="clubRightIcon" size={14 * W} />}
+      {note && <Text style={[styles.note, rightImg && styles.besideArrow]}>{note}</Text>}
     </Tap>
   );
 }
@@ -148,7 +147,16 @@ const styles = StyleSheet.create({
   field: { height: 44, paddingVertical: 0 },
   arrow: { width: 24 * W, alignItems: 'flex-end' },
 
-  club: { ...row, gap: 4 * W, height: 60 * W, marginHorizontal: 30 * W, backgroundColor: colors.page },
+  club: {
+    ...row,
+    flexWrap: 'wrap',
+    alignContent: 'center',
+    gap: 4 * W,
+    minHeight: 60 * W,
+    paddingVertical: 6 * W,
+    marginHorizontal: 30 * W,
+    backgroundColor: colors.page,
+  },
   clubLine: { borderBottomWidth: hairline, borderBottomColor: '#BFBFBF' },
   clubLabel: { fontSize: 16 * W, color: '#5C5C5C' },
   clubValue: {
@@ -161,5 +169,7 @@ const styles = StyleSheet.create({
   },
   withoutArrow: { marginRight: 14 },
   clubText: { fontSize: 16 * W, color: colors.words },
+  note: { width: '100%', fontSize: type.fine, textAlign: 'right', color: colors.softWords },
+  besideArrow: { paddingRight: 22 * W },
   shrink: { flexShrink: 1, textAlign: 'right' },
 });

@@ -12,7 +12,7 @@ import { clamp } from '../../utils/clamp';
 import { ErrorBoundary } from '../ErrorBoundary';
 import { TickerRoom } from '../screen/TickerRoom';
 import { Tap } from '../Tap';
-import { colors, type, W } from '../theme';
+import { colors, Style, type, W } from '../theme';
 import { NoContacts } from './EmptyList';
 
 interface Group<Row> {
@@ -153,7 +153,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     top: 0,
     bottom: 0,
-    right: 0,
+    right: Style.Constants.scrollBar,
     width: 30,
     justifyContent: 'center',
     touchAction: 'none',

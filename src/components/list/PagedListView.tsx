@@ -23,6 +23,7 @@ import { colors, row } from '../theme';
 import { useLatest } from '../useLatest';
 import { RefreshLayout } from './RefreshLayout';
 import { RowCell } from './RowCell';
+import { useCatchUp } from './useCatchUp';
 import { Waiting } from './Waiting';
 
 const { FirstLoad, Idle, HeaderRefreshing, FooterRefreshing, NoMoreData, Failure } = RefreshState;
@@ -36,6 +37,8 @@ export interface Paged<Row> {
   /** Why the last load failed. */
   failure?: unknown;
   load(state: RefreshState): unknown;
+  /** Loads what is new. Without it, the list stays as it is when the member comes back to it. */
+  catchUp?(): Promise<boolean>;
 }
 
 interface Props<Row extends object>
@@ -43,6 +46,8 @@ interface Props<Row extends object>
   paged: Paged<Row>;
   /** Loads the first page as soon as the list is mounted. */
   loads?: boolean;
+  /** False: the rows stay as they are when the member comes back to the list. */
+  catchesUp?: boolean;
   /** One row. Defined outside the screen, so that it renders again only when its item or index changes. */
   Row: ComponentType<{ item: Row; index: number }>;
   keyOf?: (row: Row) => string | number | undefined;
@@ -68,6 +73,7 @@ const slack = 20;
 function PagedListOf<Row extends object>({
   paged,
   loads = false,
+  catchesUp = true,
   Row,
   keyOf,
   empty,
@@ -91,13 +97,16 @@ function PagedListOf<Row extends object>({
   useImperativeHandle(ref, () => view.current as FlashListRef<Row>);
   const first = list.length ? keyFor(list[0], 0) : undefined;
   const top = useRef(first);
+  const isAtTop = () => {
+    const { current } = view;
+    return !!current && current.getAbsoluteLastScrollOffset() < current.getFirstItemOffset() + slack;
+  };
+  const isLate = useCatchUp(catchesUp ? paged : undefined, isAtTop);
   if (top.current !== first) {
     top.current = first;
     // When new rows arrive above the visible ones, the library scrolls to keep the visible rows in place. At
     // the top of the list, `prepareForLayoutAnimationRender` prevents that, so that the new rows are seen.
-    const { current } = view;
-    if (current && current.getAbsoluteLastScrollOffset() < current.getFirstItemOffset() + slack)
-      current.prepareForLayoutAnimationRender();
+    if (isAtTop()) view.current?.prepareForLayoutAnimationRender();
   }
   const MemoizedRow = useMemo(() => memo(Row), [Row]);
   // The list reuses the views of rows: the key keeps one row's state out of the next.
@@ -122,7 +131,7 @@ function PagedListOf<Row extends object>({
       refreshControl={
         pull ? (
           <RefreshLayout
-            refreshing={refreshState === HeaderRefreshing}
+            refreshing={refreshState === HeaderRefreshing || isLate}
             refreshTriggerDistance={refreshTriggerDistance}
             progressViewOffset={progressViewOffset}
             onRefresh={() => {
@@ -148,7 +157,7 @@ function PagedListOf<Row extends object>({
       ListFooterComponent={
         list.length ? (
           <>
-            <Footer paged={paged} texts={footerTexts} />
+            <Footer paged={paged} texts={footerTexts} isLate={isLate} />
             <TickerRoom />
           </>
         ) : null
@@ -172,10 +181,16 @@ const NoRows = observer(({ paged, empty }: { paged: Paged<unknown>; empty?: Reac
 
 type FooterTexts = Props<object>['footerTexts'];
 
-const Footer = observer(({ paged, texts }: { paged: Paged<unknown>; texts: FooterTexts }) => {
+interface FooterProps {
+  paged: Paged<unknown>;
+  texts: FooterTexts;
+  /** Whether the top of the list is being loaded, and takes long. */
+  isLate: boolean;
+}
+
+const Footer = observer(({ paged, texts, isLate }: FooterProps) => {
   const text = (name: keyof NonNullable<FooterTexts>, key: TextKey) => texts?.[name] ?? translate(key);
-  if (paged.refreshState === Idle) return <View style={styles.footer} />;
-  if (paged.refreshState === FooterRefreshing) {
+  if (paged.refreshState === FooterRefreshing || isLate) {
     const loading = text('refreshing', 'loading...');
     return loading ? (
       <View style={styles.footer}>
@@ -184,6 +199,7 @@ const Footer = observer(({ paged, texts }: { paged: Paged<unknown>; texts: Foote
       </View>
     ) : null;
   }
+  if (paged.refreshState === Idle) return <View style={styles.footer} />;
   if (paged.refreshState === Failure) {
     const failed = text('failure', 'ClickReload').trim();
     return failed ? (

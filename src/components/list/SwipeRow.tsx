@@ -87,7 +87,7 @@ export function SwipeRow(props: Props) {
 }
 
 const styles = StyleSheet.create({
-  body: { width: Style.Constants.windowWidth },
+  body: { width: Style.Constants.scrolledWidth },
   button: { ...centred, width, backgroundColor: colors.danger },
   text: { fontSize: 16, color: colors.nightWords },
 });

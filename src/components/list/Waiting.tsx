@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { isGone } from '../../api/ApiFailure';
 import { translate } from '../../i18n/translate';
 import { Tap } from '../Tap';
+import { colors, type, W } from '../theme';
 import { EarthLoading } from './EarthLoading';
 import { EmptyList, EmptyListIconType } from './EmptyList';
 
@@ -10,6 +11,8 @@ interface Props {
   /** Why loading failed. Without it, the content is still loading. */
   failure?: unknown;
   onRetry?: () => void;
+  /** What is being loaded, where the member might take the wait for an empty page. */
+  text?: string;
   /** For a sheet, which has no room to spare. */
   tight?: boolean;
   dark?: boolean;
@@ -19,11 +22,16 @@ interface Props {
  * Stands in for the content of a page, a list or a sheet: a globe while the content loads, then a way to try
  * again, or the message that the content no longer exists.
  */
-export const Waiting = observer(({ failure, onRetry, tight, dark }: Props) => {
+export const Waiting = observer(({ failure, onRetry, text, tight, dark }: Props) => {
   if (!failure)
     return (
-      <View role="status" aria-label={translate('_loading')} style={[styles.globe, tight && styles.tight]}>
+      <View
+        role="status"
+        aria-label={text ?? translate('_loading')}
+        style={[styles.globe, tight && styles.tight]}
+      >
         <EarthLoading />
+        {text && <Text style={styles.text}>{text}</Text>}
       </View>
     );
   if (isGone(failure))
@@ -45,5 +53,6 @@ export const Waiting = observer(({ failure, onRetry, tight, dark }: Props) => {
 // While loading, the globe turns at the height where the picture appears if loading fails.
 const styles = StyleSheet.create({
   globe: { alignItems: 'center', paddingTop: 128, paddingBottom: 61 },
+  text: { marginTop: 16 * W, fontSize: type.body, color: colors.softWords },
   tight: { paddingTop: 32, paddingBottom: 69 },
 });

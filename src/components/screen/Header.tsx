@@ -52,11 +52,12 @@ export const Header = observer(
     };
     const first = left === undefined ? back : left;
     const onlyBack = first === back && !right && !onPressTitle;
+    const onlyIcons = !!first?.icon && !!right?.icon && !onPressTitle;
     return (
       <View style={[styles.bar, dark && styles.dark, over && [styles.over, { marginTop: top }], style]}>
         <View>{first && <CornerButton {...first} dark={dark} style={styles.first} />}</View>
         <View
-          style={[styles.middle, onlyBack && styles.wide]}
+          style={[styles.middle, onlyIcons && styles.besideIcons, onlyBack && styles.wide]}
           pointerEvents={onPressTitle ? 'auto' : 'box-none'}
           onStartShouldSetResponder={() => onPressTitle !== undefined}
           onResponderRelease={onPressTitle}
@@ -137,6 +138,7 @@ const styles = StyleSheet.create({
     left: side,
     right: side,
   },
+  besideIcons: { left: touch + edge, right: touch + edge },
   wide: { left: 44 * W, right: 44 * W },
   title: { fontSize: 17 * W, fontWeight: '700', color: colors.words },
   white: { color: colors.nightWords },

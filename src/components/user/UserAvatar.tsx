@@ -2,9 +2,9 @@ import { observer } from 'mobx-react-lite';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { config } from '../../core/config';
 import { inChinese } from '../../i18n/translate';
-import { LocalPicture, Picture } from '../Picture';
+import { LocalPicture } from '../Picture';
 import { Tap } from '../Tap';
-import { colors, W } from '../theme';
+import { W } from '../theme';
 import { badgePlace } from './badgePlace';
 import { MemberPicture } from './MemberPicture';
 import { VipShortBadge } from './Tags';
@@ -31,19 +31,16 @@ export const UserAvatar = observer((props: Props) => {
   const { size, square, role, vip, ring, onPress, onLongPress, style } = props;
   const user = useUser(props.user);
   const shape = { width: size, height: size, borderRadius: square ? 0 : size / 2 };
-  const picture =
-    square && !user ? (
-      <Picture name="placeholderImage" size={size} />
-    ) : (
-      <MemberPicture
-        uri={(user ?? props.user).avatar}
-        thumb={size < 68 ? config.imgSize.userAvatarSize_100_100 : config.imgSize.userAvatarSize_138_138}
-        style={[styles.picture, shape, ring && styles.ring]}
-      />
-    );
+  const picture = (
+    <MemberPicture
+      uri={(user ?? props.user).avatar}
+      thumb={size < 68 ? config.imgSize.userAvatarSize_100_100 : config.imgSize.userAvatarSize_138_138}
+      style={[shape, ring && styles.ring]}
+    />
+  );
   const badge = vip && user?.vip !== undefined ? badgePlace(Math.round(size / W), user.vip, vip) : null;
   return (
-    <View style={[{ width: size, height: size }, style]}>
+    <View style={[styles.frame, { width: size, height: size }, style]}>
       {onPress || onLongPress ? (
         <Tap
           label={user?.nickname ?? props.user.nickname}
@@ -79,7 +76,8 @@ const RoleTag = observer(({ role, size }: { role: keyof typeof tags; size: numbe
 });
 
 const styles = StyleSheet.create({
-  picture: { backgroundColor: colors.nightField },
+  // The border that `style` may bring lies around the picture, which would otherwise cover half of it.
+  frame: { boxSizing: 'content-box' },
   ring: { borderWidth: 1, borderColor: 'rgba(255,255,255,0.5)' },
   badge: { position: 'absolute', bottom: 0 },
   role: { position: 'absolute', left: -20, right: -20, bottom: -1, alignItems: 'center' },

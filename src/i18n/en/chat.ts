@@ -126,6 +126,7 @@ export const chat = {
   newGiftHasOpened: 'The gift you sent has been opened.',
   newGiftWillExpire: 'Gift still not opened. Please open it within 24 hours, or else it will be returned.',
   noChat: 'No chat history',
+  lookingForChats: 'Still looking for your messages…',
   notSent: 'Not sent',
   unsentMessage: 'Unsent message',
   offlineParty: 'Offline Events',

@@ -284,4 +284,7 @@ export const club = {
   youNotOnwerError: "Permission denied. You're not the club owner.",
   zdyMoney: 'Other',
   noClubNotice: '暂无公告 No notice yet',
+  notRemoved: "${name} wasn't kicked and is still in the club. Please try again later.",
+  clubEventFor: 'This event is only for members of “${name}”. You can sign up once you have joined the club.',
+  dailyCost: '${price} a day for ${num} members',
 };

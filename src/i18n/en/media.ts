@@ -27,6 +27,8 @@ export const media = {
   saveToLocal: 'Save to Device',
   saveVideo: 'Save Video',
   saveVideoSuccessfully: 'Video saved',
+  sendLostPhoto: 'Send your photo?',
+  sendLostPhotoContent: 'Your phone closed Corvida while you were taking it. The photo is still there.',
   showLimitMaxDuration: 'Only the first ${showDurationLimit} of the video will be uploaded, continue?',
   showLimitMinDurationAtLeast: 'Please upload a video longer than ${showDurationLimit} .',
   showLimitMinDurationLess1s: 'Video is too short.',

@@ -133,4 +133,6 @@ export const profile = {
     'Your video is being reviewed. You can upload another one after the current one is verified.',
   nicknameChangeAgain: '继续修改\nChange',
   nicknameKeep: '我知道了\nNot now',
+  pictureCost: 'You paid ${price} for this change and have ${left} now.',
+  pictureStaysPaid: 'Trying again costs nothing more.',
 };

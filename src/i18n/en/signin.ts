@@ -30,7 +30,8 @@ export const signin = {
   china: 'China ',
   clickSendAgain: 'Tap to resend',
   codeExpired: 'Verification code expired',
-  codeMayBeUsed: 'Connection lost: this code may have been used. Please request a new one.',
+  codeMayBeUsed:
+    'Connection lost: this code may have been used. Request a new one once the countdown has ended.',
   codeOverTime: 'Verification code expired',
   codeResendAgain: 'Resend in ${s}',
   codeSendAgain: 'seconds to resend',

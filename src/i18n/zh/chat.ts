@@ -125,6 +125,7 @@ export const chat: Record<keyof typeof english, string> = {
   newGiftHasOpened: '你赠送的礼物已被拆开',
   newGiftWillExpire: '礼物还没有拆开，请在24小时内拆开，否则将自动退还',
   noChat: '暂无聊天记录',
+  lookingForChats: '正在查找您的消息…',
   notSent: '未发送',
   unsentMessage: '有消息未发送',
   offlineParty: '线下聚会',

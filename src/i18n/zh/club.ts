@@ -279,4 +279,7 @@ export const club: Record<keyof typeof english, string> = {
   youNotOnwerError: '您不是群主，没有操作权限。',
   zdyMoney: '其他',
   noClubNotice: '暂无公告',
+  notRemoved: '${name}未被移出，仍在俱乐部中，请稍后再试',
+  clubEventFor: '此聚会仅限“${name}”的成员报名，加入该俱乐部后即可报名。',
+  dailyCost: '${num}位成员每天共${price}',
 };

@@ -28,6 +28,8 @@ export const media: Record<keyof typeof english, string> = {
   saveToLocal: '保存到本地',
   saveVideo: '保存视频',
   saveVideoSuccessfully: '视频已保存',
+  sendLostPhoto: '发送刚才的照片？',
+  sendLostPhotoContent: '您拍照时，手机关闭了蔓云镇，照片仍然保留着。',
   showLimitMaxDuration:
     '该视频时长超过${showDurationLimit}，默认只会截取前${showDurationLimit}内容，请您注意。',
   showLimitMinDurationAtLeast: '请您上传不少于${showDurationLimit}的视频。',

@@ -132,4 +132,6 @@ export const profile: Record<keyof typeof english, string> = {
   yourVideoIsBeingVerified: '您的视频正在审核中，审核完成后可再次上传。',
   nicknameChangeAgain: '继续修改',
   nicknameKeep: '我知道了',
+  pictureCost: '本次修改已支付${price}，您现有${left}',
+  pictureStaysPaid: '重试不会再次收费',
 };

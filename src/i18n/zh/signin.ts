@@ -32,7 +32,7 @@ export const signin: Record<keyof typeof english, string> = {
   china: '中国',
   clickSendAgain: '点击重新发送',
   codeExpired: '验证码已过期',
-  codeMayBeUsed: '连接中断：验证码可能已被使用，请重新获取',
+  codeMayBeUsed: '连接中断：验证码可能已被使用，请在倒计时结束后重新获取',
   codeOverTime: '验证码已过期',
   codeResendAgain: '${s}秒后重新发送',
   codeSendAgain: '秒后重新发送',

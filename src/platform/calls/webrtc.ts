@@ -2,7 +2,6 @@ import { activateKeepAwakeAsync, deactivateKeepAwake } from 'expo-keep-awake';
 import InCallManager from 'react-native-incall-manager';
 import { MediaStream, mediaDevices, RTCPeerConnection } from 'react-native-webrtc';
 import { appState } from '../appState';
-import { askForHeadset } from './headset';
 import { openMedia } from './openMedia';
 import { DeviceLine, DeviceStream } from './shared';
 import { ring } from './tones';
@@ -123,7 +122,6 @@ export const calls: Calls = {
   available: true,
 
   async getLocalStream(front, { onCamera }) {
-    await askForHeadset();
     const { media, isBlocked } = await openMedia(
       (wanted) => mediaDevices.getUserMedia(wanted),
       videoConstraints(front),
@@ -135,7 +133,20 @@ export const calls: Calls = {
     );
   },
   connect: (iceServers, listeners) => new PhoneLine(iceServers, listeners),
-  ring,
+
+  ring(tone) {
+    if (tone === 'ringtone') return ring(tone);
+    // Android pauses all players when the call takes the audio focus: the caller's tone begins after that.
+    let isOver = false;
+    let stop = () => {};
+    InCallManager.requestAudioFocus().then(() => {
+      if (!isOver) stop = ring(tone);
+    });
+    return () => {
+      isOver = true;
+      stop();
+    };
+  },
 
   keepAwake() {
     activateKeepAwakeAsync(keepAwakeTag).catch(() => {});

@@ -1,5 +1,6 @@
 import {
   CameraType,
+  getPendingResultAsync,
   type ImagePickerAsset,
   launchCameraAsync,
   launchImageLibraryAsync,
@@ -12,7 +13,7 @@ import { pictureEditor } from '../pictureEditor';
 import type { Wanted } from '../pictureEditor/types';
 import { metadataPatches } from './metadata';
 import { readableFiles } from './readableFiles';
-import type { MediaPicker } from './types';
+import type { MakeReady, MediaPicker } from './types';
 
 const isGif = ({ uri, mimeType }: ImagePickerAsset) => mimeType === 'image/gif' || /\.gif$/i.test(uri);
 
@@ -54,6 +55,12 @@ async function withoutMetadata(film: string): Promise<string> {
   }
 }
 
+function photoOf(assets: ImagePickerAsset[] | null, wanted: Wanted): MakeReady<string> | undefined {
+  if (!assets?.length) return undefined;
+  const fitted = () => pictureEditor.fit(assets[0].uri, wanted);
+  return async () => (await readableFiles([fitted]).finally(() => forget(assets))).pictures[0];
+}
+
 export const mediaPicker: MediaPicker = {
   async album({ count, gifs, video, ...wanted }) {
     const { assets } = await launchImageLibraryAsync({
@@ -83,8 +90,11 @@ export const mediaPicker: MediaPicker = {
       cameraType: front ? CameraType.front : CameraType.back,
       ...editing(wanted),
     });
-    if (!assets?.length) return undefined;
-    const fitted = () => pictureEditor.fit(assets[0].uri, wanted);
-    return async () => (await readableFiles([fitted]).finally(() => forget(assets))).pictures[0];
+    return photoOf(assets, wanted);
+  },
+
+  async lostPhoto(wanted) {
+    const result = await getPendingResultAsync();
+    return result && 'assets' in result ? photoOf(result.assets, wanted) : undefined;
   },
 };

@@ -26,6 +26,8 @@ export interface Picked {
 export interface MediaPicker {
   album(wish: AlbumWish): Promise<MakeReady<Picked> | undefined>;
   photo(wish: Wanted & { front?: boolean }): Promise<MakeReady<string> | undefined>;
+  /** The photo that the member took while Android had ended the app, to make room for the camera. */
+  lostPhoto?(wish: Wanted): Promise<MakeReady<string> | undefined>;
 }
 
 export type MakeReady<Result> = () => Promise<Result>;

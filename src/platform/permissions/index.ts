@@ -3,6 +3,7 @@ import * as Picker from 'expo-image-picker';
 import * as Location from 'expo-location';
 import * as Notifications from 'expo-notifications';
 import { Linking, Platform } from 'react-native';
+import { headset } from './headset';
 import type { PermissionName, Permissions } from './types';
 
 interface Answer {
@@ -33,6 +34,7 @@ const ways: Partial<Record<PermissionName, Ways>> = {
     request: Location.requestForegroundPermissionsAsync,
   },
   notification: { check: Notifications.getPermissionsAsync, request: Notifications.requestPermissionsAsync },
+  headset,
 };
 
 export const permissions: Permissions = {

@@ -1,5 +1,5 @@
 export type PermissionName =
-  'camera' | 'photo' | 'microphone' | 'location' | 'callPhone' | 'storage' | 'notification';
+  'camera' | 'photo' | 'microphone' | 'location' | 'callPhone' | 'storage' | 'notification' | 'headset';
 
 /**
  * "undecided": the device can ask the member. "refused": only its settings can change the permission.

@@ -5,6 +5,9 @@ export { measure, touchPlace } from './places';
 
 export const windowSize = (): WindowSize => Dimensions.get('window');
 
+/** How much of a scroll view's width is taken by its scroll bar. */
+export const scrollBarWidth = (): number => 0;
+
 /** How wide the app would be if it started now. */
 export const nextWidth = (): number => windowSize().width;
 

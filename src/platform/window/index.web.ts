@@ -18,6 +18,16 @@ export function windowSize(): WindowSize {
   return { width: begun || width, height: height / scale };
 }
 
+export function scrollBarWidth(): number {
+  const field = document.createElement('textarea');
+  field.style.overflowY = 'scroll';
+  field.style.border = 'none';
+  document.body.append(field);
+  const width = field.offsetWidth - field.clientWidth;
+  field.remove();
+  return width;
+}
+
 export const nextWidth = (): number => Dimensions.get('window').width;
 
 /** Does nothing: after a change of the window's size, the member can reload the page. */

@@ -22,7 +22,8 @@ export function AnimalsGameHeader({ titleImg, right }: Props) {
   const height = top + 50 * W;
   return (
     <View style={[styles.bar, { height, paddingTop: top }]}>
-      <Backdrop stretch name="gameRecordBg_header" height={height} />
+      {/* One point higher: it may meet the body's picture between two pixels. */}
+      <Backdrop stretch name="gameRecordBg_header" height={height + 1} />
       <View style={styles.side}>
         <PressImageButton
           label={translate('backApp')}

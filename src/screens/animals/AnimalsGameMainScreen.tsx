@@ -71,7 +71,7 @@ export default observer(function AnimalsGameMainScreen() {
 
   const bet = async () => {
     wheels.current?.finish();
-    const { paid } = await spend(bets, [betOf(picked.current)], betPrice, {
+    const { paid, isTold } = await spend(bets, [betOf(picked.current)], betPrice, {
       refusals,
       otherwise({ status }) {
         if (status !== 400) return false;
@@ -81,6 +81,7 @@ export default observer(function AnimalsGameMainScreen() {
     });
     if (!paid) return;
     refresh();
+    if (isTold) return;
     const card = <LocalPicture name="raffle_done" label={translate('betSuccessfully')} />;
     const done = screen.open(() => card, { kind: 'pop', modal: true });
     await sleep(500);

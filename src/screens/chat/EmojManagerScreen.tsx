@@ -21,7 +21,7 @@ import { toggled } from '../../utils/collections';
 import { addStickers, deletionDialog } from './addStickers';
 import { Sticker, stickerName } from './Sticker';
 
-const cell = Style.Constants.windowWidth / 5;
+const cell = Style.Constants.scrolledWidth / 5;
 
 /** The member's sticker collection: adds stickers from the album, and deletes selected ones. */
 export default observer(function EmojManagerScreen({ route }: PageProps<'EmojManagerScreen'>) {

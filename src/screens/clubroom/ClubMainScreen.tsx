@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
+import { useRoom } from '../../components/Room';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { useUntried } from '../../components/untried';
@@ -19,7 +20,7 @@ import { ChatMessageList } from '../chat/list/ChatMessageList';
 import { useOpenChat } from '../chat/useOpenChat';
 import { useClubEvents } from '../club/useClubEvents';
 import { ClubRemindBubble } from './cards/ClubRemindBubble';
-import { TopCards } from './cards/TopCards';
+import { cardRoom, TopCards } from './cards/TopCards';
 import { greet } from './room/arrival';
 import { clubCallbacks } from './room/clubCallbacks';
 import { Invitation } from './room/Invitation';
@@ -100,6 +101,7 @@ const Room = observer(
     const [on] = useState(() => clubCallbacks(clubId, once));
     const [send] = useState(() => footerProps({ ...club, clubId }, () => once(() => startGame(clubId))));
     const [footer, setFooter] = useState(0);
+    const [room, setRoom] = useRoom('clubCards', [clubId], cardRoom);
     const name = selfStore.allClubList.find(({ id }) => String(id) === clubId)?.name ?? club.clubName ?? '';
 
     useOpenChat(clubChatStore, clubId);
@@ -132,13 +134,8 @@ const Room = observer(
         right={settings}
         above={isHinted && !appStore.isKeyboardShow && <ClubRemindBubble bottom={footer + 5} />}
       >
-        <ChatMessageList
-          chatStore={clubChatStore}
-          target={clubId}
-          on={on}
-          topItemBoxHeight={clubChatStore.clubTopBoxHeight}
-        >
-          <TopCards clubId={clubId} on={on} once={once} />
+        <ChatMessageList chatStore={clubChatStore} target={clubId} on={on} topItemBoxHeight={room}>
+          <TopCards clubId={clubId} on={on} once={once} onHeight={setRoom} />
         </ChatMessageList>
         <ChatFooter
           type="club"

@@ -17,6 +17,7 @@ import { translate } from '../../i18n/translate';
 import { dialogOf } from '../../services/overlay/dialogOf';
 import { missionLike } from '../../services/spending/likes';
 import { priceBy, spend } from '../../services/spending/spend';
+import { isolated } from '../../utils/text/isolated';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 
 const thumbSize = config.imgSize.worldWallThumbSize_133_n;
@@ -29,7 +30,7 @@ export default observer(function FinishedMissionScreen({
   const { finishedMissonStore: store } = createStores();
   useSharedList(store.missions, String(params.userID));
   return (
-    <Screen title={params.nickname + translate('missionOwner')}>
+    <Screen title={isolated(params.nickname) + translate('missionOwner')}>
       <PagedListView
         paged={store.missions}
         Row={MissionCell}

@@ -33,7 +33,12 @@ export default observer(function StartClubGameScreen({ route }: PageProps<'Start
   const stack = useRef<CardStackHandle>(null);
   const cards = type === Truth ? game.showTruthList : game.showAdventureList;
 
-  const [failure, again] = useLoad(() => Promise.all([game.getAdventureList(), game.getTruthList()]), [game]);
+  const hasDecks = useRef(false);
+  const [failure, again] = useLoad(async () => {
+    if (hasDecks.current) return; // the card that she has chosen stays on top
+    await Promise.all([game.getAdventureList(), game.getTruthList()]);
+    hasDecks.current = true;
+  }, [game]);
   useEffect(() => game.clear, [game]);
 
   const changeDeck = (next: AdventureGameTypeEnum) => {

@@ -7,6 +7,7 @@ import { freshWorlds, openClient, service } from '../../../tests/world';
 import { Flag } from '../../core/enums';
 import { CompetitionStatus } from '../../models/competition';
 import type { Payload } from '../../models/payload';
+import { AvatarFrame } from '../../models/user';
 import type { Film } from '../../platform/film/types';
 import { RefreshState } from '../../stores/paging/PagedList';
 
@@ -91,6 +92,26 @@ test('the name of a member who hides a like is visible to the author of the entr
     user: { id: null, nickname: '', avatar: '' },
   });
   expect(await firstLiker(author!.id)).toMatchObject({ mask_flag: 1, user: { id: leo } });
+});
+
+test("likes from others reach the ranking and the member's own place, once", async () => {
+  const { store } = await openRanking('10003'); // this member has entered a video
+  const { submit_id, like_num } = store.myRankInfo!;
+  const likes = () => [store.myRankInfo, store.result.find((row) => row.submit_id === submit_id)];
+  const fan = await Device.signIn(service, leo);
+  await fan.call('POST', '/competition/like', { submit_id, like_num: 5, private_flag: 1 });
+  const more = { like_num: like_num + 5 };
+  await vi.waitFor(() => expect(likes()).toMatchObject([more, more]));
+});
+
+test('a frame is no longer for sale when its time is over, though its banner stays', async () => {
+  const { client, store } = await openRanking(leo);
+  const { appStore } = client.stores;
+  await appStore.updateBackendConifgWithApi();
+  expect(appStore.frameOffer(AvatarFrame.Christmas2019)).toBeDefined();
+  service.control.clock({ at: store.end_time! * 1000 });
+  await store.checkClock();
+  expect(appStore.frameOffer(AvatarFrame.Christmas2019)).toBeUndefined();
 });
 
 test('a video is entered when the member sends it; after a cancelled preview another one can be chosen', async () => {

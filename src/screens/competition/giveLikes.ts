@@ -27,7 +27,7 @@ export async function giveLikes(submitId: Id, num: number, privately: boolean): 
   if (one === undefined) return false;
   const price = one * num;
   const wish = { submitId, num, flag: flagOf(!privately) };
-  const { paid } = await spend(entryLikes, wish, price, {
+  const { paid, isTold } = await spend(entryLikes, wish, price, {
     question: {
       ...unlessDearer('competition_like_prices', one, {
         isOff: persisted.likesEntriesUnasked().get,
@@ -48,6 +48,6 @@ export async function giveLikes(submitId: Id, num: number, privately: boolean): 
     refusals,
     otherwise: ({ status }) => status === 403 && ui.toast(translate('likeFailed')),
   });
-  if (paid) ui.toast(translate('rewarded').trim(), 'success');
+  if (paid && !isTold) ui.toast(translate('rewarded').trim(), 'success');
   return paid;
 }

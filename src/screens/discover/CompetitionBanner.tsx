@@ -30,7 +30,7 @@ export const CompetitionBanner = safeObserver(({ banner }: { banner: Banner }) =
 ));
 
 const styles = StyleSheet.create({
-  banner: { height: 180 * W, overflow: 'hidden', backgroundColor: colors.night },
+  banner: { height: 180 * W, overflow: 'hidden', backgroundColor: colors.awaited },
   countdown: { position: 'absolute', right: 16 * W, bottom: 8 * W, flexDirection: 'row' },
   label: {
     height: 19.4 * W,

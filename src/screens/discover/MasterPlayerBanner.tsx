@@ -22,7 +22,7 @@ export const MasterPlayerBanner = ({ until }: { until: number }) => (
   <>
     <Picture
       name="gameMasterBg"
-      width={Style.Constants.windowWidth}
+      width={Style.Constants.scrolledWidth}
       height={180 * W}
       resizeMode="cover"
       style={styles.ground}

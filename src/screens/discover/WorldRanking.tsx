@@ -5,7 +5,7 @@ import { Backdrop } from '../../components/Backdrop';
 import { safeObserver } from '../../components/ErrorBoundary';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { centred, colors, row, Style, sideways, type, W } from '../../components/theme';
+import { centred, colors, covering, row, Style, sideways, type, W } from '../../components/theme';
 import { MemberPicture } from '../../components/user/MemberPicture';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
@@ -29,7 +29,7 @@ enum Ranking {
   Fortune = 1,
 }
 
-const width = (Style.Constants.windowWidth - 63) / 2;
+const width = (Style.Constants.scrolledWidth - 63) / 2;
 const height = (196 * width) / 156;
 
 const openRanking = (type: Ranking, showDialog = false) => ui.open('RankTab', { type, showDialog });
@@ -73,12 +73,8 @@ interface CardProps {
 
 const ChampionCard = safeObserver(({ label, champion, onPress }: CardProps) => (
   <Tap label={`${translate(label)} ${champion?.nickname ?? ''}`} style={styles.card} onPress={onPress}>
-    <MemberPicture
-      uri={champion?.avatar}
-      thumb={config.imgSize.userAvatarSize_414_414}
-      style={StyleSheet.absoluteFill}
-    />
-    <Backdrop name="rankMask" width={width} height={height} stretch />
+    <MemberPicture uri={champion?.avatar} thumb={config.imgSize.userAvatarSize_414_414} style={covering} />
+    <Backdrop name="rankMask" width={width} height={height + 1} stretch />
     <LinearGradient colors={['#FFD74C', '#D48500']} {...sideways} style={styles.label}>
       <Text numberOfLines={1} style={styles.labelText}>
         {translate(label)}
@@ -103,7 +99,7 @@ const styles = StyleSheet.create({
   block: { marginTop: 8 * W },
   reward: { fontSize: 14 * W, color: colors.goldInk },
   cards: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 4 * W },
-  card: { width, height, borderRadius: 4, overflow: 'hidden', backgroundColor: colors.nightField },
+  card: { width, height, borderRadius: 4, overflow: 'hidden' },
   label: {
     ...centred,
     position: 'absolute',

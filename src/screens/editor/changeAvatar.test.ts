@@ -62,18 +62,18 @@ test('if a picture arrived without a response, the next try says so, and only th
 });
 
 test.each([
-  ['responses', 'cancel', 50, 'Nothing more was paid.'],
-  ['requests', 'confirm', 50, 'Profile edited. Changes will appear after review.'],
+  ['responses', 'cancel', 50, 'Nothing more was paid.', /Before, you had .+ Now you have/],
+  ['requests', 'confirm', 50, expect.stringMatching(/^Profile edited/), /as much as before/],
 ] as const)(
   'when the %s of both payment and picture get lost, the member is asked whether to pay again: "%s" costs %i in all',
-  async (lost, answer, price, told) => {
+  async (lost, answer, price, told, balance) => {
     const [client, paid] = await afterTheFirst([answer]);
     for (const route of [toPay, toSend])
       if (lost === 'responses') client.lostAnswer(route);
       else client.lostRequest(route);
     await change(client);
     expect(client.seen.filter(([what]) => what === 'ask')).toEqual([
-      ['ask', 'Did It Go Through?', expect.stringMatching(/diamonds now\. Do it again\?$/)],
+      ['ask', 'Did It Go Through?', expect.stringMatching(balance)],
     ]);
     expect([client.seen.at(-1)?.[1], paid()]).toEqual([told, price]);
   },
@@ -105,9 +105,14 @@ test('nothing is paid if the phone’s storage is full and could not record the 
   expect([await change(client), paid()]).toEqual([true, 50]);
 });
 
-test('after a paid change the member is told the new balance, because the page names no price', async () => {
+test('the member is told what a change has cost, because the page names no price', async () => {
   const [client] = await afterTheFirst();
+  service.control.faults({ path: '/users/file', status: 403 });
   await change(client);
-  const num = Number(service.control.change(leo, {}).diamond).toLocaleString('en');
-  await vi.waitFor(() => expect(client.seen.at(-1)?.[1]).toBe(`You have ${num} diamonds now.`));
+  const left = Number(service.control.change(leo, {}).diamond).toLocaleString('en');
+  const cost = `You paid 50 diamonds for this change and have ${left} diamonds now.`;
+  expect(client.seen.at(-1)?.[1]).toBe(`${cost}\nTrying again costs nothing more.`);
+  await change(client);
+  await change(client);
+  expect(client.seen.at(-1)?.[1]).toMatch(/^Profile edited.*\nYou paid 50 diamonds/);
 });

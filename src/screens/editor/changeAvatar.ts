@@ -13,6 +13,7 @@ import { askToPayAgain } from '../../services/spending/journal';
 import { PictureDue, pictureChange } from '../../services/spending/own';
 import { memberDecidesByBalance } from '../../services/spending/searchRecords';
 import { spend } from '../../services/spending/spend';
+import { diamondsInWords } from '../../services/wallet/amounts';
 
 const otherwise = 'uploadImageFailedTryAgain';
 
@@ -47,27 +48,31 @@ async function send(photo: string): Promise<PictureDue | undefined> {
 }
 
 /**
- * Tells the new balance if it is lower than before, because the page names no price. The difference isn't
- * named, as it may include other payments.
+ * Tells what the change has cost: neither the page nor the service names a price. Called right after it was
+ * paid, so that no other payment is counted.
  */
-async function tellLower(before: number | undefined): Promise<void> {
+async function costText(): Promise<string | undefined> {
   const { selfStore } = createStores();
+  const before = await persisted.diamondsBeforePicture().get();
   await selfStore.updateUserInfoWithApi().catch(() => {});
-  const { userDiamond: now } = selfStore;
-  if (before === undefined || now === undefined || now >= before) return;
-  ui.toast(format(translate('diamondsLeft'), { num: now }), 'success');
+  const now = selfStore.userDiamond ?? 0;
+  if (before === undefined || now >= before) return undefined;
+  const [price, left] = [before - now, now].map(diamondsInWords);
+  return format(translate('pictureCost'), { price, left });
 }
 
 /**
  * Pays and uploads a picture. If it is unclear whether payment and picture have arrived, resolves to a text
  * with the balance, from which the member can tell whether he has paid.
  */
-async function payAndSend(photo: string, before: number | undefined): Promise<{ shows: string } | undefined> {
+async function payAndSend(photo: string): Promise<{ shows: string } | undefined> {
   const stored = persisted.pictureDue();
+  let cost: string | undefined;
   if (!(await stored.get())) {
     const refusals = { 'Not Enough Diamond': offerDiamonds() };
     const { paid } = await spend(pictureChange, {}, 0, { refusals, otherwise });
     if (!paid) return undefined;
+    cost = await costText();
   }
   let done: TextKey = 'profileSubmitted';
   try {
@@ -76,29 +81,29 @@ async function payAndSend(photo: string, before: number | undefined): Promise<{ 
       if (!isUnanswered(failure)) throw failure;
       return send(photo);
     });
-    if (last === PictureDue.perhapsSent) return await memberDecidesByBalance();
+    if (last === PictureDue.perhapsSent) {
+      const diamond = await persisted.diamondsBeforePicture().get();
+      return await memberDecidesByBalance({ balance: diamond === undefined ? undefined : { diamond } });
+    }
     if (last && isOther) done = 'lastPictureArrived';
   } catch (failure) {
     if (failure instanceof ApiFailure) tellRefusal(failure, {}, otherwise);
     else ui.toast(translate(otherwise)); // the picture's file is missing
+    if (await stored.get()) ui.toast([cost, translate('pictureStaysPaid')].filter(Boolean).join('\n'));
     return undefined;
   }
   await stored.trySet(0);
-  ui.toast(translate(done), 'success');
-  tellLower(before);
+  ui.toast([translate(done), cost].filter(Boolean).join('\n'), 'success');
   return undefined;
 }
 
 /** Changes the avatar. It is paid once, however often it has to be sent. */
-export async function changeAvatar(
-  photo: string,
-  balance = createStores().selfStore.userDiamond,
-): Promise<void> {
-  const unclear = await underLoading(() => payAndSend(photo, balance));
+export async function changeAvatar(photo: string): Promise<void> {
+  const unclear = await underLoading(() => payAndSend(photo));
   if (!unclear) return;
   const type = await askToPayAgain({ what: pictureChange, wish: {} }, unclear.shows);
   if (type === 'dismiss') return;
   await persisted.pictureDue().trySet(0);
-  if (type === 'confirm') await changeAvatar(photo, balance);
+  if (type === 'confirm') await changeAvatar(photo);
   else ui.toast(translate('nothingMorePaid'), 'success');
 }

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { LetterList } from '../../components/list/LetterList';
 import { Waiting } from '../../components/list/Waiting';
 import { W } from '../../components/theme';
+import { useFreshLoad } from '../../components/useLoad';
 import { createStores } from '../../core/registry';
 import type { Friend } from '../../models/friend';
 import { entryHeight, FriendRequestEntry } from './FriendRequestEntry';
@@ -13,7 +14,9 @@ const keyOf = ({ user_id }: Friend) => user_id;
 
 /** The member's friends by their initials. */
 export const FriendSectionList = observer(() => {
-  const { friendList } = createStores().selfStore;
+  const { selfStore } = createStores();
+  const { friendList } = selfStore;
+  const [failure, again] = useFreshLoad(selfStore.refreshFriends);
   const groups = friendList?.list ?? [];
   return (
     <LetterList
@@ -23,7 +26,7 @@ export const FriendSectionList = observer(() => {
       keyOf={keyOf}
       header={<FriendRequestEntry />}
       headerHeight={entryHeight}
-      empty={friendList ? undefined : <Waiting />}
+      empty={friendList ? undefined : <Waiting failure={failure} onRetry={again} />}
       footer={<View style={{ height: 50 + 52 * W }} />} // keeps the last row above the tab bar
     />
   );

@@ -1,4 +1,4 @@
-import { LinearGradient, type LinearGradientProps } from 'expo-linear-gradient';
+import { LinearGradient } from 'expo-linear-gradient';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
@@ -45,18 +45,15 @@ interface PictureProps {
 
 /**
  * Shows a whole picture. If the window has another shape, blurred copies fill the space beside the picture,
- * or above and below it. Gradients darken the picture's edges and the copies, so that no edge shows as a
- * line.
+ * or above and below it. A shade darkens the picture's edges and the copies, so that no edge shows as a line.
  */
 export const CardPicture = observer(({ uri, children }: PictureProps) => {
   const [shape, setShape] = useState(1);
-  const isTall = shape < windowWidth / createStores().appStore.realHeight;
-  const layout = [StyleSheet.absoluteFill, isTall && styles.across];
-  const photo = { aspectRatio: shape };
-  const foot = isTall ? DUSK : NIGHT; // a vertical gradient is darker at its end, behind the text
+  const card = windowWidth / createStores().appStore.realHeight;
+  const isTall = shape < card;
   return (
     <View style={StyleSheet.absoluteFill}>
-      <View style={layout}>
+      <View style={[StyleSheet.absoluteFill, isTall && styles.across]}>
         <View style={styles.beyond}>
           <Glow uri={uri} beyond={isTall ? 'left' : 'top'} />
         </View>
@@ -64,7 +61,7 @@ export const CardPicture = observer(({ uri, children }: PictureProps) => {
           uri={uri}
           thumb={thumb}
           contentFit="contain"
-          style={photo}
+          style={{ aspectRatio: shape }}
           onLoad={({ source: { width, height } }) => height > 0 && setShape(width / height)}
         />
         <View style={styles.beyond}>
@@ -72,21 +69,30 @@ export const CardPicture = observer(({ uri, children }: PictureProps) => {
         </View>
       </View>
       {children}
-      <View pointerEvents="none" style={layout}>
-        <Shade across={isTall} colors={[NIGHT, DUSK]} style={styles.fill} />
-        <View style={[photo, styles.dusk, isTall && styles.across]}>
-          <Shade across={isTall} colors={[DUSK, CLEAR]} style={styles.edge} />
-          <Shade across={isTall} colors={[CLEAR, foot]} style={styles.edge} />
-        </View>
-        <Shade across={isTall} colors={[foot, NIGHT]} style={styles.fill} />
-      </View>
+      <Shade across={isTall} part={isTall ? shape / card : card / shape} />
     </View>
   );
 });
 
-const Shade = ({ across, ...rest }: LinearGradientProps & { across: boolean }) => (
-  <LinearGradient start={[0, 0]} end={across ? [1, 0] : [0, 1]} {...rest} />
-);
+/**
+ * Darkens a card towards its ends. The photo takes the middle `part` of it. This is one gradient: where
+ * several met between two pixels of the screen, the photo would shine through as a line.
+ */
+function Shade({ across, part }: { across: boolean; part: number }) {
+  const begin = Math.max((1 - part) / 2, 0.001); // browsers ignore a location of 0
+  const edge = 0.3 * part;
+  return (
+    <LinearGradient
+      pointerEvents="none"
+      // From the top to the bottom, the photo's end is darker: it lies behind the text.
+      colors={[NIGHT, DUSK, CLEAR, CLEAR, across ? DUSK : NIGHT, NIGHT]}
+      locations={[0, begin, begin + edge, 1 - begin - edge, 1 - begin, 1]}
+      start={[0, 0]}
+      end={across ? [1, 0] : [0, 1]}
+      style={StyleSheet.absoluteFill}
+    />
+  );
+}
 
 interface FrameProps extends CardProps {
   picture: ReactNode;
@@ -185,10 +191,7 @@ const styles = StyleSheet.create({
   // This view overlaps the picture by a point: the picture's edge may lie between two pixels, where the
   // background would show as a line.
   beyond: { flex: 1, margin: -1, overflow: 'hidden' },
-  fill: { flex: 1 },
   across: { flexDirection: 'row' },
-  dusk: { justifyContent: 'space-between' },
-  edge: { flexBasis: '30%' },
   online: { position: 'absolute', right: 20 * W },
   footer: {
     ...row,

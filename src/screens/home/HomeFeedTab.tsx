@@ -84,6 +84,7 @@ export const HomeFeedTab = observer(({ tab }: { tab: FeedTab }) => {
     <PagedListView
       ref={list}
       paged={feed.paged}
+      catchesUp={false} // she would lose the card that she has opened
       Row={rows[tab]}
       keyOf={(card) => card.user_id}
       onFocusRow={(card) => feed.focus(card.user_id)}

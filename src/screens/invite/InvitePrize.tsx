@@ -57,7 +57,7 @@ export default observer(function InvitePrize() {
       }
     }
   }, [invitePrizeStore, bubbleStore, showRules]);
-  const [owned, , againCards] = useLoaded(userApi.getInvitationCardList);
+  const [owned, noCards, againCards] = useLoaded(userApi.getInvitationCardList);
   const cards = owned?.total ? owned.list : [];
   useEffect(() => () => void selfStore.refresh(), [selfStore]);
   const showsCards = cards.length > 0 && page === cardPage;
@@ -82,7 +82,7 @@ export default observer(function InvitePrize() {
         </Tap>
         <Diamonds num={registered?.acquisition} size={30 * W} />
       </View>
-      {!(registered && pending) ? (
+      {!(registered && pending && (owned || noCards)) ? (
         <Waiting failure={failure} onRetry={again} />
       ) : (
         <>

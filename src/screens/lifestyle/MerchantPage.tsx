@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Button } from '../../components/Button';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { PageScroll } from '../../components/screen/TickerRoom';
@@ -97,10 +98,7 @@ export const MerchantPage = observer(({ detail, merchant, leave }: Props) => {
         </View>
       </PageScroll>
       <View style={[styles.foot, { paddingBottom: bottom + 10 * W }]}>
-        <Tap onPress={order} style={[Style.Shared.button, styles.order, offer.withCoupon && styles.black]}>
-          <Text style={[Style.Shared.text, styles.main]}>{offer.main}</Text>
-          {!!offer.side && <Text style={styles.side}>{offer.side}</Text>}
-        </Tap>
+        <Button text={offer.main} note={offer.side} free={offer.withCoupon} onPress={order} />
       </View>
     </>
   );
@@ -138,8 +136,4 @@ const styles = StyleSheet.create({
   title: { fontSize: 18 * W, fontWeight: '700', color: colors.words },
   body: { fontSize: type.body, lineHeight: 24 * W, color: colors.softWords },
   foot: { ...lineAbove, paddingHorizontal: 20, paddingTop: 10 * W, backgroundColor: colors.page },
-  order: { flexDirection: 'row', gap: 6 * W, backgroundColor: colors.goldFill },
-  black: { backgroundColor: colors.night },
-  main: { color: colors.nightWords },
-  side: { fontSize: type.small, color: colors.nightWords },
 });

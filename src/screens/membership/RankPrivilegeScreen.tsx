@@ -21,8 +21,7 @@ const plain = (key: TextKey) => ({ text: translate(key) });
 /** Explains the privileges of the VIP grades and how to reach them. */
 export default observer(function RankPrivilegeScreen() {
   const { bottom } = useSafeAreaInsets();
-  const [limits, failure, again] = useLoaded(userApi.getFriendsRestrict);
-  const [features] = useState(getMoreFunctionData);
+  const [limits, failure, again] = useLoaded(userApi.getFriendsRestrict, [], 'friendLimits');
 
   const levelUp = plain('rankPrivilegeVip3');
   return (
@@ -45,30 +44,39 @@ export default observer(function RankPrivilegeScreen() {
         />
 
         <Block title="moreFriends" tip="theHigherYourVIPLevelIs">
-          {failure && <Waiting tight failure={failure} onRetry={again} />}
-          <Friends {...limits} />
+          {limits ? <Friends {...limits} /> : <Waiting tight failure={failure} onRetry={again} />}
         </Block>
-        <Block title="createMoreClubTitle" tip="createMoreClubContent">
-          <Clubs {...limits} />
-        </Block>
-        <Block title="unlockables">
-          {features.map(({ icon, level, text }) => (
-            <View key={icon} style={styles.feature}>
-              <Picture name={icon} size={52 * W} />
-              <View style={styles.words}>
-                <View style={styles.required}>
-                  <Text style={styles.quiet}>{translate('requiredLevel')}</Text>
-                  <Text style={styles.pill}>VIP{level}</Text>
-                </View>
-                <Text style={styles.featureText}>{translate(text)}</Text>
-              </View>
-            </View>
-          ))}
-        </Block>
+        {(limits || failure) && <Others limits={limits} />}
       </ScrollView>
     </Screen>
   );
 });
+
+/** What lies below the table of friends. It waits for the table, which would push it away. */
+function Others({ limits }: { limits?: FriendsRestrict }) {
+  const [features] = useState(getMoreFunctionData);
+  return (
+    <>
+      <Block title="createMoreClubTitle" tip="createMoreClubContent">
+        <Clubs {...limits} />
+      </Block>
+      <Block title="unlockables">
+        {features.map(({ icon, level, text }) => (
+          <View key={icon} style={styles.feature}>
+            <Picture name={icon} size={52 * W} />
+            <View style={styles.words}>
+              <View style={styles.required}>
+                <Text style={styles.quiet}>{translate('requiredLevel')}</Text>
+                <Text style={styles.pill}>VIP{level}</Text>
+              </View>
+              <Text style={styles.featureText}>{translate(text)}</Text>
+            </View>
+          </View>
+        ))}
+      </Block>
+    </>
+  );
+}
 
 const Block = ({ title, tip, children }: { title: TextKey; tip?: TextKey; children: ReactNode }) => (
   <View style={styles.block}>
@@ -81,7 +89,7 @@ const Block = ({ title, tip, children }: { title: TextKey; tip?: TextKey; childr
 );
 
 /** How many friends each grade may have, in two columns. */
-function Friends({ list = [], max_vip }: Partial<FriendsRestrict>) {
+function Friends({ list = [], max_vip }: FriendsRestrict) {
   const half = Math.ceil(list.length / 2);
   return (
     <>

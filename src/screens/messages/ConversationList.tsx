@@ -1,12 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../components/Button';
 import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
 import { RowList } from '../../components/list/RowList';
 import { Waiting } from '../../components/list/Waiting';
 import { W } from '../../components/theme';
-import { monotonicNow } from '../../core/monotonicNow';
 import { NavigationType } from '../../core/navigation';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -14,41 +12,26 @@ import { translate } from '../../i18n/translate';
 import { ChatType } from '../../models/chat/enums';
 import type { PrivateChatHistory } from '../../models/chat/PrivateChatHistory';
 import { getParty } from '../../services/chat/getParty';
-import { after } from '../../utils/after';
 import { ConversationRow, rowHeight } from './ConversationRow';
 
 const draw = ({ item }: { item: PrivateChatHistory }) => <ConversationRow item={item} />;
 const keyOf = ({ target, type }: PrivateChatHistory) => `${target}@${type}`;
 const place = (_: unknown, index: number) => ({ length: rowHeight, offset: rowHeight * index, index });
 
-/**
- * Milliseconds to wait for missed messages after connecting. The service sends them right away, but doesn't
- * say when there are none.
- */
-const delay = 3000;
-
-/** Returns whether messages that were sent while the app was closed have had time to arrive. */
-function useCaughtUp(): boolean {
-  const { appStore, renderStore } = createStores();
-  const isQuiet = appStore.isSocketConnect && !renderStore.isShowGetting;
-  const [isSure, setSure] = useState(isQuiet && monotonicNow() > appStore.connectedAt + delay);
-  useEffect(() => {
-    if (isSure || !isQuiet) return;
-    return after(delay, () => setSure(true));
-  }, [isSure, isQuiet]);
-  return isSure;
-}
+/** Parties of which nothing but the messages is known are hidden: the member has left them. */
+const isShown = ({ type, target }: PrivateChatHistory) => type === ChatType.Private || !!getParty(target);
 
 /** The list of the member's private chats and parties. */
 export const ConversationList = observer(() => {
-  const { privateChatHistoryStore } = createStores();
-  const isCaughtUp = useCaughtUp();
-  // Hide parties of which nothing but the messages is known, because the member has left them.
-  const conversations = privateChatHistoryStore.showPrivateChatHistoryList.filter(
-    ({ type, target }) => type === ChatType.Private || getParty(target),
-  );
+  const { privateChatHistoryStore: store, appStore, renderStore } = createStores();
+  const conversations = store.showPrivateChatHistoryList.filter(isShown);
+  // Messages may be on their way, or stored but not yet in the list, which lags behind by a moment.
+  const areMoreComing =
+    !appStore.hasSentMissed || renderStore.isShowGetting || store.privateChatHistoryList.some(isShown);
   if (!conversations.length)
-    return isCaughtUp ? (
+    return areMoreComing ? (
+      <Waiting text={translate('lookingForChats')} />
+    ) : (
       <EmptyList type={EmptyListIconType.People} text={translate('noChat')}>
         <Button
           outlined
@@ -57,8 +40,6 @@ export const ConversationList = observer(() => {
           style={styles.meet}
         />
       </EmptyList>
-    ) : (
-      <Waiting />
     );
   return (
     <RowList

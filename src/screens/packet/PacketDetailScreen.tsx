@@ -25,7 +25,7 @@ import { chatTimeShowPipe } from '../../utils/time/calendar';
 import { worthSharing } from './limits';
 import { RedPacketShare } from './RedPacketShare';
 
-const { windowWidth } = Style.Constants;
+const { scrolledWidth } = Style.Constants;
 const exactYuan = (amount: number) => yuan(amount.toFixed(2));
 
 interface Receivers {
@@ -103,12 +103,9 @@ const Packet = observer(({ detail }: { detail: PacketDetailInfo }) => {
       : `${translate('getRedPacket')}${taken}/${total}，${translate('redPacketTotal')}${yuan(money)}`;
   return (
     <View style={styles.header}>
-      <Picture
-        name="packet_detail_header"
-        width={windowWidth}
-        height={(windowWidth * 48) / 372}
-        resizeMode="cover"
-      />
+      <View style={styles.arc}>
+        <Picture name="packet_detail_header" width={scrolledWidth} />
+      </View>
       <UserAvatar user={sender} size={70 * W} onPress={() => openHomePage(sender.id)} style={styles.sender} />
       <Text style={styles.kind}>{text.trim()}</Text>
       {!!memo && <Text style={styles.memo}>{memo}</Text>}
@@ -164,6 +161,8 @@ const Receiver = observer(({ item }: { item: PacketReceiver }) => {
 
 const styles = StyleSheet.create({
   header: { alignItems: 'center', borderBottomWidth: 8, borderBottomColor: colors.card },
+  // Shows the lower end of the picture, which is round.
+  arc: { height: (scrolledWidth * 48) / 372, justifyContent: 'flex-end', overflow: 'hidden' },
   sender: { marginTop: -16 * W, borderWidth: 2, borderColor: colors.gold, borderRadius: 37 * W },
   kind: { marginTop: 10 * W, fontSize: 17 * W, fontWeight: '700', color: colors.words },
   memo: {

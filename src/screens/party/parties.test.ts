@@ -2,7 +2,14 @@ import { expect, test, vi } from 'vitest';
 import type { Client } from '../../../tests/client';
 import { freshWorlds, openClient, service } from '../../../tests/world';
 import { Flag } from '../../core/enums';
-import { PacketFlag, PartyJoinStatus, PartyMemberType, PartyStatus, SigninFlag } from '../../models/party';
+import {
+  PacketFlag,
+  PartyJoinStatus,
+  PartyMemberType,
+  PartyStatus,
+  PartyType,
+  SigninFlag,
+} from '../../models/party';
 import { RefreshState } from '../../stores/paging/PagedList';
 
 const leo = '10001';
@@ -204,4 +211,18 @@ test('the search history keeps the newest nine entries per member, each at its f
   expect(store.historicalRecords).toEqual([]);
   await store.getHistoryRecords(leo);
   expect(store.historicalRecords).toHaveLength(9);
+});
+
+test("who isn't in the club of a party reads its name before the form, and members go on", async () => {
+  const { client } = await enter(leo);
+  const { isOpenToMe } = await import('./clubOnly');
+  const isIn = ({ id }: { id: string }) => client.stores.selfStore.isMyClubOrJoinClub(id);
+  await client.stores.selfStore.waitForClubs();
+  const clubs = service.control.clubs();
+  const other = clubs.find((club) => !isIn(club))!;
+  const mayCome = ({ id }: { id: string }) => isOpenToMe({ type: PartyType.club, club_id: id });
+  expect([await mayCome(clubs.find(isIn)!), await mayCome(other)]).toEqual([true, false]);
+  expect(client.seen.filter(([what]) => what === 'ask')).toEqual([
+    ['ask', 'Club Members Only', expect.stringContaining(`only for members of “${other.name}”`)],
+  ]);
 });

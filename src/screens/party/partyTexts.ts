@@ -1,6 +1,7 @@
 import { inChinese, translate } from '../../i18n/translate';
 import { type PartyDetail, type PartyListItem, PartyStatus } from '../../models/party';
 import { getCity } from '../../utils/place/getCity';
+import { isolated } from '../../utils/text/isolated';
 import { timeInChina } from '../../utils/time/ownTime';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 
@@ -8,7 +9,7 @@ type Sized = Pick<PartyListItem, 'name' | 'num'>;
 
 /** Returns a party's name with its size: "Dinner (Max 8 people)", "晚餐(限8人)". */
 export const sizedName = ({ name, num }: Sized): string =>
-  `${name}${inChinese() ? '' : ' '}(${translate('limit')}${num}${translate('people')})`;
+  `${isolated(name)}${inChinese() ? '' : ' '}(${translate('limit')}${num}${translate('people')})`;
 
 export const placeOf = ({ city, location }: Pick<PartyDetail, 'city' | 'location'>): string =>
   [city && getCity(city), location].filter(Boolean).join('·');
@@ -25,7 +26,7 @@ export function startOf({
 const arrivals = ['fifteenMinutesEarly', 'onTime', 'fifteenMinutesLate'] as const;
 
 /** Returns the place and time of a party: "Shanghai·Long Bar | In progress". */
-export const placeAndTime = (party: PartyListItem): string =>
+export const placeAndTime = (party: PartyListItem | PartyDetail): string =>
   [placeOf(party), startOf(party)].filter(Boolean).join(' | ');
 
 /** The choices of when a guest arrives. The service numbers them from 1. */

@@ -90,7 +90,7 @@ const PhotoTile = observer(({ item, index }: { item: Tile; index: number }) => {
   );
 });
 
-const side = (Style.Constants.windowWidth - 4) / 3;
+const side = (Style.Constants.scrolledWidth - 4) / 3;
 
 const styles = StyleSheet.create({
   cell: { paddingLeft: 1, paddingBottom: 1 },

@@ -25,7 +25,7 @@ export function CompetitionBadge({ competition }: Pick<UserInfo, 'competition'>)
 const styles = StyleSheet.create({
   badge: {
     position: 'absolute',
-    right: 5 * W,
+    right: Style.Constants.scrollBar + 5 * W,
     bottom: Style.Constants.isIphoneX ? 93 : 59,
     alignItems: 'center',
   },

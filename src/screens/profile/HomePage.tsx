@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Header } from '../../components/screen/Header';
 import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, row, W } from '../../components/theme';
-import { useLoad } from '../../components/useLoad';
+import { useLoad, useStateOf } from '../../components/useLoad';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -55,6 +55,7 @@ export default observer(function HomePage({ route, userID, isInHomeScreen = fals
       user={user}
       isSelf={isSelf}
       reloadUser={reload}
+      isLoading={!hasCome && !failure}
       active={!isInHomeScreen || homeTabStore.outIndex === 1}
       header={
         <HomePageHeader
@@ -92,18 +93,18 @@ export default observer(function HomePage({ route, userID, isInHomeScreen = fals
 function useRecord(userId: string) {
   const { selfStore, userStore } = createStores();
   const isSelf = isMe(userId);
-  const [loaded, setLoaded] = useState<UserInfo>();
+  const [loaded, setLoaded] = useStateOf<UserInfo>([userId], 'member');
   const [failure, reload] = useLoad(async () => {
     if (!userId) return;
     if (isSelf) return selfStore.updateUserInfoWithApi();
     const user = await userStore.fetchUserInfo(userId);
     setLoaded(user);
     selfStore.localUpdateFriendInfo(user).catch(() => {});
-  }, [userId, isSelf, selfStore, userStore]);
+  }, [userId, isSelf, selfStore, userStore, setLoaded]);
 
   const known = useMemo(() => (userId ? userStore.syncGetUser(userId) : undefined), [userStore, userId]);
-  const hasCome = isSelf || String(loaded?.id) === userId;
-  const other = hasCome ? loaded : known;
+  const hasCome = isSelf || loaded !== undefined;
+  const other = loaded ?? known;
   const user: Partial<UserInfo> = (isSelf ? selfStore.userInfo : other) ?? {};
   return { user, isSelf, hasCome, failure, reload };
 }
@@ -132,6 +133,6 @@ const CompactTitle = observer(({ user, isSelf }: { user: Partial<UserInfo>; isSe
 
 const styles = StyleSheet.create({
   bar: { backgroundColor: 'transparent' },
-  title: { ...row, columnGap: 6 * W },
-  name: { maxWidth: 100 * W, fontSize: 17 * W, fontWeight: '600', color: colors.nightWords },
+  title: { ...row, maxWidth: '100%', columnGap: 6 * W },
+  name: { flexShrink: 1, fontSize: 17 * W, fontWeight: '600', color: colors.nightWords },
 });

@@ -7,6 +7,7 @@ import { Waiting } from '../../components/list/Waiting';
 import { useBubble } from '../../components/overlay/useBubble';
 import { Picture, type PictureName } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
+import { Together } from '../../components/Together';
 import { circle, colors, hairline, row, sideways, touch, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { format } from '../../i18n/format';
@@ -56,11 +57,9 @@ export const HomePageHeader = observer(({ userInfo: user, isSelf, hasCome, failu
 
   return (
     <View style={styles.header}>
-      {presence ? (
-        <Presence text={presence} hidden={user.flag_invisible === -1} />
-      ) : (
-        <View style={styles.air} />
-      )}
+      <View style={isSelf ? styles.air : styles.above}>
+        {!!presence && <Presence text={presence} hidden={user.flag_invisible === -1} />}
+      </View>
       <View style={styles.person}>
         <Portrait user={user} />
         <ProfileNameLine
@@ -70,17 +69,23 @@ export const HomePageHeader = observer(({ userInfo: user, isSelf, hasCome, failu
         />
         {!isSelf && user.id && !gone && <Approach id={user.id} />}
       </View>
-      <Signature text={user.signature} />
-      {failure && !hasCome && <Waiting tight dark failure={failure} onRetry={onRetry} />}
-      {!gone && <UserDetailsPanel userInfo={user} hasCome={hasCome} />}
-      {user.gender === Gender.man && user.id && (
-        <Fragment key={user.id}>
-          <UserClubsBlock userId={user.id} />
-          <View style={styles.tasks}>
-            <PersonalTaskBlock userId={user.id} isSelf={isSelf} />
-          </View>
-        </Fragment>
+      {(hasCome || failure) && (
+        <>
+          <Signature text={user.signature} />
+          {!hasCome && <Waiting tight dark failure={failure} onRetry={onRetry} />}
+          {!gone && <UserDetailsPanel userInfo={user} hasCome={hasCome} />}
+        </>
       )}
+      <Together waiting={!hasCome && <Waiting tight dark />}>
+        {user.gender === Gender.man && user.id && (
+          <Fragment key={user.id}>
+            <UserClubsBlock userId={user.id} />
+            <View style={styles.tasks}>
+              <PersonalTaskBlock userId={user.id} isSelf={isSelf} />
+            </View>
+          </Fragment>
+        )}
+      </Together>
     </View>
   );
 });
@@ -152,7 +157,8 @@ const styles = StyleSheet.create({
     borderBottomColor: 'rgba(255,255,255,0.2)',
   },
   air: { height: 10 },
-  presence: { alignSelf: 'flex-end', marginRight: 14 * W, marginBottom: 6 },
+  above: { minHeight: 18 * W, marginBottom: 6 },
+  presence: { alignSelf: 'flex-end', marginRight: 14 * W },
   pill: {
     ...row,
     minHeight: 18 * W,

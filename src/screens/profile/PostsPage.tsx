@@ -9,6 +9,7 @@ import { PageOverlays } from '../../components/overlay/PageOverlays';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
 import { useScrolled } from '../../components/screen/useScrolled';
+import { Parts, useParts } from '../../components/Together';
 import { Style, W } from '../../components/theme';
 import { config } from '../../core/config';
 import { FileCacheType, TouristAuthType } from '../../core/enums';
@@ -39,6 +40,9 @@ interface Props {
   isSelf: boolean;
   /** Reloads the member's record. The posts are reloaded separately. */
   reloadUser: () => void;
+  /** Whether the member's record still loads. */
+  isLoading?: boolean;
+  /** Its parts and the posts below them appear together. */
   header: ReactElement;
   /** Renders the bar at the top, which shows the name after scrolling. */
   bar: (scrolled: boolean) => ReactNode;
@@ -94,13 +98,24 @@ const hostOf = (
 
 /** The page of a member: the header, and below it the member's posts. */
 export const PostsPage = observer((props: Props) => {
-  const { userId = '', user, isSelf, reloadUser, header, bar, isTab = false, active = true } = props;
+  const {
+    userId = '',
+    user,
+    isSelf,
+    reloadUser,
+    isLoading,
+    header,
+    bar,
+    isTab = false,
+    active = true,
+  } = props;
   const { homePageStore } = createStores();
   const insets = useSafeAreaInsets();
   const list = useRef<FlashListRef<WorldWallPost>>(null);
   const [scrolled, onScroll] = useScrolled();
 
-  const posts = homePageStore.allUserWorldWallList.get(userId) ?? noPosts;
+  const parts = useParts(userId, isLoading);
+  const posts = (parts.areReady && homePageStore.allUserWorldWallList.get(userId)) || noPosts;
   const { write, close, elsewhere, footer } = useCommenting(list, () => posts.list, isTab);
 
   const host = useMemo(() => hostOf(posts, isSelf, write), [posts, isSelf, write]);
@@ -129,7 +144,7 @@ export const PostsPage = observer((props: Props) => {
                   onPull={reloadUser}
                   Row={WallPostItem}
                   keyOf={({ id }) => id}
-                  ListHeaderComponent={header}
+                  ListHeaderComponent={<Parts value={parts}>{header}</Parts>}
                   contentContainerStyle={styles.content}
                   empty={
                     posts.refreshState === RefreshState.NoMoreData ? (

@@ -55,8 +55,9 @@ export const ProfileNameLine = observer((props: Props) => {
 });
 
 const styles = StyleSheet.create({
-  column: { flex: 1, alignItems: 'flex-start' },
-  name: { maxWidth: 150 * W, fontSize: 20 * W, fontWeight: '600', color: colors.nightWords },
+  // From the top: the name stays where it is when the lines below it come.
+  column: { flex: 1, alignItems: 'flex-start', alignSelf: 'flex-start' },
+  name: { fontSize: 20 * W, fontWeight: '600', color: colors.nightWords },
   badges: { ...row, marginTop: 5 * W, columnGap: 6 * W },
   line: { marginTop: 6 * W },
   facts: { fontSize: 13 * W, color: '#A5A5A5' },

@@ -97,7 +97,7 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   above: across,
   bar: { backgroundColor: 'transparent' },
-  name: { maxWidth: 100 * W, fontSize: 17 * W, fontWeight: '600', color: colors.nightWords },
+  name: { fontSize: 17 * W, fontWeight: '600', color: colors.nightWords },
   entries: {
     ...row,
     position: 'absolute',

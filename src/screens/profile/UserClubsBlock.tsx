@@ -5,6 +5,7 @@ import { safeObserver } from '../../components/ErrorBoundary';
 import { Picture } from '../../components/Picture';
 import { Roses } from '../../components/Roses';
 import { Tap } from '../../components/Tap';
+import { useStillLoads } from '../../components/Together';
 import { colors, hairline, row, type, W } from '../../components/theme';
 import { useLoaded } from '../../components/useLoad';
 import { isYes } from '../../core/enums';
@@ -15,7 +16,8 @@ import { asMember } from './access';
 
 /** The clubs that a man has founded, and what they give away every day. */
 export const UserClubsBlock = safeObserver(({ userId }: { userId: string }) => {
-  const [clubs] = useLoaded(() => clubApi.getJoinedClubList(userId), [userId]);
+  const [clubs, failure] = useLoaded(() => clubApi.getJoinedClubList(userId), [userId], 'clubsOf');
+  useStillLoads(!clubs && !failure);
 
   if (!clubs?.found_list?.length) return null;
   return (

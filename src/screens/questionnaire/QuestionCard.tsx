@@ -5,6 +5,7 @@ import { colors, Style, type, W } from '../../components/theme';
 import { whenKnown } from '../../components/whenKnown';
 import { sleep } from '../../core/sleep';
 import { translate } from '../../i18n/translate';
+import { isolated } from '../../utils/text/isolated';
 import { CountdownText } from './CountdownText';
 import { QuestionAnswerButton } from './QuestionAnswerButton';
 import { QuestionPage } from './QuestionPage';
@@ -43,7 +44,7 @@ export function QuestionCard(props: Props) {
   return (
     <QuestionPage onClose={onClose} loading={loading}>
       <Text role="heading" style={styles.title}>
-        {owner && owner.nickname + translate('worldQuestionTarget')}
+        {owner && isolated(owner.nickname) + translate('worldQuestionTarget')}
         {translate('worldQuestionPair')}
       </Text>
       {owner && (

@@ -32,7 +32,7 @@ export default observer(function QuestionInputMoneyScreen() {
   const sendQuestion = async () => {
     const money = Number.parseInt(packetMoney, 10) || 0;
     if (money < least) return ui.toast(translate('inputRedPacketTip').trim());
-    const { paid } = await spend(
+    const { paid, isTold } = await spend(
       questionnaire,
       { money },
       { yuan: money },
@@ -47,7 +47,7 @@ export default observer(function QuestionInputMoneyScreen() {
       },
     );
     if (!paid) return;
-    ui.toast(translate('sendQuestionSuccess'), 'success');
+    if (!isTold) ui.toast(translate('sendQuestionSuccess'), 'success');
     screen.close(pages);
   };
   const discard = () =>

@@ -11,6 +11,7 @@ import { config } from '../../core/config';
 import type { PageProps } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { yuan } from '../../services/wallet/amounts';
+import { isolated } from '../../utils/text/isolated';
 import { RecordPage } from './RecordPage';
 
 /** One member's answers to a questionnaire, beside those of its author. */
@@ -36,7 +37,7 @@ export default observer(function WorldQuestionResultDetailScreen({
           ListHeaderComponent={
             <View style={styles.head}>
               <Text role="heading" style={styles.heading}>
-                {record.me.nickname + match}
+                {isolated(record.me.nickname) + match}
               </Text>
               {Number(matchPacketNumber) > 0 && (
                 <Text style={styles.text}>

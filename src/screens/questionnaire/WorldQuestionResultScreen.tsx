@@ -32,7 +32,6 @@ export default observer(function WorldQuestionResultScreen({
   const [showJoinList, setShowJoinList] = useState(false);
   const loaded = useLoaded(async () => {
     const answer = await worldQuestionApi.getQuestionRecord(questionnaireId);
-    setShowJoinList(false);
     return { ...answer, until: TimeUtils.now() + answer.remain_time * 1000 };
   }, [questionnaireId]);
   const [record, , again] = loaded;

@@ -8,7 +8,7 @@ import { Waiting } from '../../components/list/Waiting';
 import { LocalPicture } from '../../components/Picture';
 import { PageScroll } from '../../components/screen/TickerRoom';
 import { colors, W } from '../../components/theme';
-import { useOnOpen } from '../../components/useOnOpen';
+import { useLoad } from '../../components/useLoad';
 import { createStores } from '../../core/registry';
 import type { RankTab } from '../../stores/competition/RankListStore';
 import { RefreshState } from '../../stores/paging/PagedList';
@@ -31,7 +31,7 @@ export const RankListTab = observer(({ tab }: { tab: RankTab }) => {
   const { bottom } = useSafeAreaInsets();
   const [top, setTop] = useState(0);
   const load = (state: RefreshState) => rankListStore.getRankList(tab, state);
-  useOnOpen(() => void load(RefreshState.FirstLoad));
+  useLoad(() => load(RefreshState.FirstLoad));
 
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const at = (nativeEvent.contentOffset.y - sizes.card.height) / (sizes.tile.height + sizes.gap);
@@ -65,28 +65,28 @@ export const RankListTab = observer(({ tab }: { tab: RankTab }) => {
         />
       }
     >
-      {first
-        ? safeRow(first, 'first', () => <RankTile row={first} place={1} />)
-        : waits.includes(refreshState) && (
-            <Waiting
-              dark
-              failure={refreshState === RefreshState.Failure}
-              onRetry={() => load(RefreshState.FirstLoad)}
+      {first && safeRow(first, 'first', () => <RankTile row={first} place={1} />)}
+      {!first && waits.includes(refreshState) ? (
+        <Waiting
+          dark
+          failure={refreshState === RefreshState.Failure}
+          onRetry={() => load(RefreshState.FirstLoad)}
+        />
+      ) : (
+        <View style={styles.columns}>
+          <View style={styles.column}>
+            {column(0)}
+            <LocalPicture
+              name={tab === 'tab1' ? 'glamour_bottom_desc' : 'fortune_bottom_desc'}
+              width={sizes.tile.width}
             />
-          )}
-      <View style={styles.columns}>
-        <View style={styles.column}>
-          {column(0)}
-          <LocalPicture
-            name={tab === 'tab1' ? 'glamour_bottom_desc' : 'fortune_bottom_desc'}
-            width={sizes.tile.width}
-          />
+          </View>
+          <View style={styles.column}>
+            <LocalPicture name="rank_top_desc" width={sizes.tile.width} />
+            {column(1)}
+          </View>
         </View>
-        <View style={styles.column}>
-          <LocalPicture name="rank_top_desc" width={sizes.tile.width} />
-          {column(1)}
-        </View>
-      </View>
+      )}
     </PageScroll>
   );
 });

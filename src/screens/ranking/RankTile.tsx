@@ -12,10 +12,10 @@ import { translate } from '../../i18n/translate';
 import { openHomePage } from '../../services/user/openHomePage';
 import { rankThumb } from '../../stores/competition/RankListStore';
 
-const { windowWidth } = Style.Constants;
+const { scrolledWidth } = Style.Constants;
 const gap = 5;
-const cardWidth = windowWidth - gap;
-const tileWidth = (windowWidth - 3 * gap) / 2;
+const cardWidth = scrolledWidth - gap;
+const tileWidth = (scrolledWidth - 3 * gap) / 2;
 
 export const sizes = {
   gap,
@@ -34,7 +34,7 @@ export function RankTile({ row, place }: { row: RankListRow; place: number }) {
       style={[styles.tile, size, isFirst && styles.first]}
     >
       <MemberPicture uri={row.avatar} thumb={rankThumb(row, place)} style={StyleSheet.absoluteFill} />
-      <Backdrop name="rankMask" {...size} stretch />
+      <Backdrop name="rankMask" width={size.width} height={size.height + 1} stretch />
       <LinearGradient
         colors={['#FFD74C', '#D48500']}
         start={{ x: 0, y: 0 }}

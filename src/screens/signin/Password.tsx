@@ -20,9 +20,11 @@ export default function Password({ route }: PageProps<'Password'>) {
   const next = () =>
     loading(async () => {
       const isHere = pageInFront();
-      const area_code = createStores().authStore.codeArea;
-      const mayCount = await setNewPassword({ ...route.params, area_code, password });
-      if (mayCount && isHere()) ui.open('SignIn');
+      const { authStore } = createStores();
+      const { params } = route;
+      if (!(await setNewPassword({ ...params, area_code: authStore.codeArea, password }))) return;
+      authStore.renewPassword(params.mobile);
+      if (isHere()) ui.open('SignIn');
     });
 
   return (

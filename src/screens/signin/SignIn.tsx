@@ -9,6 +9,7 @@ import { Header } from '../../components/screen/Header';
 import { useBackKey } from '../../components/screen/useBackKey';
 import { Tap } from '../../components/Tap';
 import { colors, type, W, wideEdge } from '../../components/theme';
+import { useChange } from '../../components/useChange';
 import { LogoutType } from '../../core/enums';
 import { hasMembersCode } from '../../core/membersCode';
 import { createStores } from '../../core/registry';
@@ -50,6 +51,12 @@ const SignIn = observer(function SignIn() {
     const { lastLogout } = selfStore;
     if (lastLogout?.type === LogoutType.Ban) tellBan(lastLogout.reason);
   }, [selfStore]);
+
+  useChange(authStore, 'renewed', (renewed) => {
+    if (!renewed) return;
+    setMobile(renewed.mobile); // she may have changed it on the way
+    setPassword('');
+  });
 
   const { codeArea } = authStore;
   const isNumber = isPhoneNumber(codeArea, mobile);

@@ -28,6 +28,7 @@ export default observer(function MyTaskScreen({ route }: PageProps<'MyTaskScreen
   // another's.
   useFreshLoad(() => store.getPersonalTask(userID), [store, userID]);
 
+  const isLoading = store.total_send === undefined && !store.failed;
   const history = {
     text: translate('missionHistory'),
     onPress: () => ui.open('TaskHistoryScreen'),
@@ -37,7 +38,8 @@ export default observer(function MyTaskScreen({ route }: PageProps<'MyTaskScreen
       {selfStore.isWoman() && <Counters progress={store.progress} />}
       <PagedListView
         loads
-        paged={isSelf ? none : taskRewardListStore.rewards}
+        // Below the tasks, whose height isn't known before they have come.
+        paged={isSelf || isLoading ? none : taskRewardListStore.rewards}
         pull={false}
         Row={Reward}
         keyOf={({ id }) => id}
@@ -59,7 +61,7 @@ const Tasks = observer(({ isSelf }: { isSelf: boolean }) => {
     });
   return (
     <View style={styles.tasks}>
-      {store.total_send === undefined && (isSelf || store.failed) && (
+      {store.total_send === undefined && (
         <Waiting tight dark failure={store.failed} onRetry={() => store.getPersonalTask(store.userId)} />
       )}
       {store.total_send !== undefined && !store.list.length && (
@@ -83,7 +85,7 @@ const Tasks = observer(({ isSelf }: { isSelf: boolean }) => {
           />
         ),
       )}
-      {!isSelf && (
+      {!isSelf && (store.total_send !== undefined || store.failed) && (
         <View style={styles.news}>
           <Text style={styles.title}>{translate('taskDynamics')}</Text>
           <Text style={styles.small}>

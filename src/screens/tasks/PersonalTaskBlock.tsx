@@ -1,9 +1,10 @@
-import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { personalTaskApi } from '../../api/personalTaskApi';
 import { safeObserver } from '../../components/ErrorBoundary';
+import { useStillLoads } from '../../components/Together';
 import { colors, type, W } from '../../components/theme';
-import { useFreshLoad } from '../../components/useLoad';
+import { useLatest } from '../../components/useLatest';
+import { useFreshLoad, useStateOf } from '../../components/useLoad';
 import { translate } from '../../i18n/translate';
 import { afterSubmitting, type PersonalTaskRecord, type PersonalTasks } from '../../models/personalTask';
 import { completeTask } from './completeTask';
@@ -11,13 +12,18 @@ import { TaskRow } from './TaskRow';
 
 /** The tasks on a man's page. Hidden if there are none. */
 export const PersonalTaskBlock = safeObserver(({ userId, isSelf }: { userId: string; isSelf: boolean }) => {
-  const [tasks, setTasks] = useState<PersonalTasks>();
-  const [, again] = useFreshLoad(() => personalTaskApi.getPersonalTask(userId).then(setTasks), [userId]);
+  const [tasks, setTasks] = useStateOf<PersonalTasks>([userId], 'tasksOf');
+  const [failure, again] = useFreshLoad(
+    () => personalTaskApi.getPersonalTask(userId).then(setTasks),
+    [userId, setTasks],
+  );
+  useStillLoads(!tasks && !failure);
+  const latest = useLatest(tasks);
 
   const complete = (task: PersonalTaskRecord) =>
     completeTask(task, {
       onDone() {
-        setTasks((now) => now && afterSubmitting(now, task.id));
+        setTasks(latest.current && afterSubmitting(latest.current, task.id));
         // Loads the tasks again: a response that is already on its way doesn't include the submission.
         again();
       },

@@ -7,7 +7,7 @@ import { translate } from '../../i18n/translate';
 import { thousands } from '../../utils/money';
 
 const gap = 11;
-const cell = (Style.Constants.windowWidth - 44) / 3;
+const cell = (Style.Constants.scrolledWidth - 44) / 3;
 
 /** The grid of diamond packages to buy, three in a row. */
 export const Packages = ({ children }: { children: ReactNode }) => (

@@ -63,12 +63,17 @@ export async function sendGift(wish: GiftToSend): Promise<boolean> {
   const body = isFriend
     ? { gift_id: giftItem.id, receiver_id, num, private_flag, client_uuid: '1' }
     : { gift_id: giftItem.id, receiver_id, num, flag_apply: Flag.yes, apply_content: note, private_flag };
-  const { paid, answer } = await spend(gift, { gift: giftItem, body }, giftItem.value * num, failures);
+  const { paid, answer, isTold } = await spend(
+    gift,
+    { gift: giftItem, body },
+    giftItem.value * num,
+    failures,
+  );
   // If the response got lost, the gift's chat message arrives over the socket.
   if (answer && isFriend)
     chatBaseService
       .sendGift(createStores().privateChatStore, wrapped(wish, answer), receiver_id)
       .catch(() => {});
-  if (paid) ui.toast(translate(isFriend ? 'GiftSent' : 'FriendRequestSent'), 'success');
+  if (paid && !isTold) ui.toast(translate(isFriend ? 'GiftSent' : 'FriendRequestSent'), 'success');
   return paid;
 }

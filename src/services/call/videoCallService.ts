@@ -29,6 +29,7 @@ async function refusedPermission(): Promise<VideoCallFailType | undefined> {
   const refused = async (name: PermissionName) => (await permissions.request(name)) === 'refused';
   if (await refused('microphone')) return VideoCallFailType.NotMicGranted;
   if (await refused('camera')) return VideoCallFailType.NotCameroGranted;
+  await permissions.request('headset').catch(() => {}); // without it, the call uses the loudspeaker
 }
 
 type KeptGift = Omit<PacketedGift, 'special'>;

@@ -91,6 +91,10 @@ export const PhotoPluginBridge = {
   takePhoto: (size: number, quality: number, front = false, square = false): Promise<string | undefined> =>
     orUndefined(mediaPicker.photo({ size, quality, front, square })),
 
+  /** The photo that the member took while Android had ended the app. */
+  lostPhoto: async (size: number, quality: number): Promise<string | undefined> =>
+    mediaPicker.lostPhoto && orUndefined(mediaPicker.lostPhoto({ size, quality })),
+
   takeVideo: (min: number, max: number, front = false): Promise<Film | undefined> =>
     record({ min, max, front }),
 

@@ -23,6 +23,7 @@ const names: Record<PermissionName, [chinese: string, english: string]> = {
   callPhone: ['电话', 'Phone'],
   storage: ['读写', 'Storage'],
   notification: ['通知', 'Notifications'],
+  headset: ['附近的设备', 'Nearby devices'],
 };
 const nameOf = (permission: PermissionName) => names[permission][inChinese() ? 0 : 1];
 

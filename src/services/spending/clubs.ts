@@ -17,6 +17,9 @@ export async function priceOfName(clubId: string): Promise<number | undefined> {
   return isFree ? 0 : priceToday('change_club_name_diamond');
 }
 
+export const clubNameOf = (clubId: string): string =>
+  createStores().selfStore.getClubInfoAndType(clubId)?.club.clubName ?? '';
+
 type Draft = Parameters<typeof clubApi.createClub>[0];
 
 export const newClub = payable<Draft, ClubInfo>({
@@ -40,7 +43,7 @@ export const newClub = payable<Draft, ClubInfo>({
 export const superClub = payable<{ clubId: string }, Balance>({
   kind: 'superClub',
   subject: ({ clubId }) => clubId,
-  name: () => translate('theSuperClub'),
+  name: ({ clubId }) => format(translate('theSuperClub'), { name: clubNameOf(clubId) }),
   clubId: ({ clubId }) => clubId,
   send: ({ clubId }) => clubApi.updateSuperClub(clubId),
   requiredFields: ['remain_diamond'],
@@ -61,6 +64,7 @@ export const clubName = payable<{ clubId: string; name: string }, object>({
   clubId: ({ clubId }) => clubId,
   send: ({ clubId, name }) => clubApi.renameClub(clubId, name),
   requiredFields: [],
+  next: 'nameNext',
   priceNow: ({ clubId }) => priceOfName(clubId),
   find: async ({ clubId, name }) => ((await clubApi.getClubInfo(clubId)).name === name ? 'yes' : 'no'),
   paid: ({ clubId, name }) => createStores().clubInfoStore.setClubName(clubId, name),

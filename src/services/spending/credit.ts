@@ -1,7 +1,9 @@
 import { type ExchangeOption, rechargeApi } from '../../api/rechargeApi';
 import { withdrawApi } from '../../api/withdrawApi';
+import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { sameId } from '../../utils/sameId';
+import { diamondsInWords } from '../wallet/amounts';
 import { payable } from './payable';
 import { isSince } from './proof';
 import { memberDecidesByBalance } from './searchRecords';
@@ -11,10 +13,11 @@ import { memberDecidesByBalance } from './searchRecords';
 export const withdrawal = payable<{ tickets: number }, { remain_ticket: number }>({
   kind: 'withdrawal',
   subject: ({ tickets }) => String(tickets),
-  name: () => translate('theWithdrawal'),
+  name: ({ tickets }) => format(translate('theWithdrawal'), { tickets }),
   purse: 'ticket',
   send: ({ tickets }) => withdrawApi.withdraw(tickets),
   requiredFields: ['remain_ticket'],
+  next: 'withdrawalNext',
   async find({ tickets }, payment) {
     const { list } = await withdrawApi.getTakeMoneyList(0, 20);
     return list.some((row) => row.ticket === tickets && isSince(payment, row.created_at / 1000))
@@ -27,7 +30,8 @@ export const withdrawal = payable<{ tickets: number }, { remain_ticket: number }
 export const exchange = payable<ExchangeOption, { remain_ticket: number; remain_diamond: number }>({
   kind: 'exchange',
   subject: ({ id }) => String(id),
-  name: () => translate('theExchange'),
+  name: ({ ticket, diamond }) =>
+    format(translate('theExchange'), { ticket, diamonds: diamondsInWords(diamond) }),
   purse: 'ticket',
   send: ({ id }) => rechargeApi.exchangeTicket({ option_id: id }),
   requiredFields: ['remain_ticket', 'remain_diamond'],
@@ -36,5 +40,6 @@ export const exchange = payable<ExchangeOption, { remain_ticket: number; remain_
     const options = await rechargeApi.getExchanges();
     return options.find((one) => sameId(one.id, id) && one.diamond === diamond)?.ticket;
   },
-  find: memberDecidesByBalance,
+  find: (_, payment) => memberDecidesByBalance(payment, true),
+  provenByBalance: () => true,
 });

@@ -1,6 +1,7 @@
 import { animalsGameApi } from '../../api/animalsGameApi';
 import { rechargeApi } from '../../api/rechargeApi';
 import { worldQuestionApi } from '../../api/worldQuestionApi';
+import { format } from '../../i18n/format';
 import { inChinese, translate } from '../../i18n/translate';
 import { PackType } from '../../models/chat/enums';
 import { betPrice, drawHour } from '../../models/games/animals';
@@ -14,18 +15,18 @@ import { memberDecidesByBalance } from './searchRecords';
 const betsPlaced = async () => (await animalsGameApi.getGameRecords({ pos: 0, limit: 1 })).total;
 
 /** Whether bets reached the service before their draw, which is over: the answer can't change any more. */
-async function proofAfterDraw(notes: string[], { countBefore }: Payment, drawnAt: number): Promise<Proof> {
+async function proofAfterDraw(notes: string[], payment: Payment, drawnAt: number): Promise<Proof> {
   const day = serviceDay(drawnAt);
   const draw = await findRow(animalsGameApi.getGuessHistory, ({ add_time }) => add_time === day);
-  if (!draw) return memberDecidesByBalance();
-  return draw.hare_fees / betPrice - Number(countBefore) >= notes.length ? 'yes' : 'never';
+  if (!draw) return memberDecidesByBalance(payment);
+  return draw.hare_fees / betPrice - Number(payment.countBefore) >= notes.length ? 'yes' : 'never';
 }
 
 /** Guesses for the next draw, one or many at once. */
 export const bets = payable<string[], object>({
   kind: 'bets',
   subject: () => 'next draw',
-  name: () => translate('theBet'),
+  name: ({ length: num }) => format(translate('theBets'), { num }),
   addsUp: true,
   count: betsPlaced,
   send: (notes) =>

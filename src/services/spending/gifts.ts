@@ -8,6 +8,7 @@ import { translate } from '../../i18n/translate';
 import type { GiftItem } from '../../models/gift';
 import { sameId } from '../../utils/sameId';
 import { videoCallService } from '../call/videoCallService';
+import { nicknameOf } from '../user/nicknameOf';
 import { NotPaid, payable } from './payable';
 import { clockTime, isSince, proofByCount, proofIn } from './proof';
 
@@ -16,8 +17,6 @@ interface GiftWish {
   body: GiftBody;
 }
 
-const nameOf = async (id: string | number) => (await createStores().userStore.getUser(id))?.nickname ?? '';
-
 /** The picture's file: addresses may differ in their host and in the size that they ask for. */
 const fileOf = (address: string) => address.split(/[?&]/)[0].split('/').at(-1);
 
@@ -25,7 +24,10 @@ const fileOf = (address: string) => address.split(/[?&]/)[0].split('/').at(-1);
 export const gift = payable({
   kind: 'gift',
   subject: ({ body }: GiftWish) => `${body.num} of ${body.gift_id} for ${body.receiver_id}`,
-  name: async ({ body }) => format(translate('giftFor'), { name: await nameOf(body.receiver_id) }),
+  name: async ({ body }) =>
+    format(translate('flag_apply' in body && body.flag_apply ? 'requestWithGift' : 'giftFor'), {
+      name: await nicknameOf(body.receiver_id),
+    }),
   send: ({ body }) => friendApi.sendGift(body),
   requiredFields: ['account', 'gift_record_id'],
   async priceNow({ gift, body }) {
@@ -68,7 +70,7 @@ async function piecesGiven({ gift: { image }, receiverId, since }: CallGift): Pr
 export const callGift = payable<CallGift, Awaited<ReturnType<typeof videoCallService.sendGift>>>({
   kind: 'callGift',
   subject: ({ gift: { id }, receiverId }) => `${id} for ${receiverId}`,
-  name: async ({ receiverId }) => format(translate('giftFor'), { name: await nameOf(receiverId) }),
+  name: async ({ receiverId }) => format(translate('giftFor'), { name: await nicknameOf(receiverId) }),
   addsUp: true,
   count: piecesGiven,
   async send({ gift: { id, name, image }, receiverId, flag }) {

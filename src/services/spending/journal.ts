@@ -2,6 +2,7 @@ import { ApiFailure } from '../../api/ApiFailure';
 import { config } from '../../core/config';
 import { ApiEvent } from '../../core/enums';
 import { logError } from '../../core/errorLog';
+import { noteOwnChange } from '../../core/ownChanges';
 import { createStores } from '../../core/registry';
 import { ownId } from '../../core/session';
 import { sleep } from '../../core/sleep';
@@ -156,9 +157,11 @@ async function note(noted: Case): Promise<void> {
   const [countBefore = null] = await Promise.all([what.count?.(wish), checkPrice(noted)]);
   const { appStore, selfStore } = createStores();
   // Any response sets the clock to the service's time, by which the records will be searched.
-  if (!appStore.timeCorrect) await selfStore.updateUserInfoWithApi();
+  if (!appStore.timeCorrect || what.provenByBalance?.(wish)) await selfStore.updateUserInfoWithApi();
   if (countBefore === null) await waitForFreeSecond(payment.kind);
-  Object.assign(payment, { countBefore, time: TimeUtils.now(), state: PaymentState.Open });
+  const { diamond = 0, ticket = 0 } = selfStore.userInfo ?? {};
+  const balance = { diamond, ticket };
+  Object.assign(payment, { countBefore, balance, time: TimeUtils.now(), state: PaymentState.Open });
   await pendingPayments.save(payment).catch((error: unknown) => {
     logError(`payment ${payment.kind} isn't noted: ${error}`);
     throw new NotNoted();
@@ -248,14 +251,17 @@ async function claim({ kind, find }: AnyPayable, { id, owner }: Payment): Promis
 
 // ── Payments without a response ─────────────────────────────────────────────────────────────────────────────
 
-/** Shows the member what is known of a payment, and asks whether to pay once more. */
+/** Shows the member what is known of a payment, and asks whether to pay as much once more. */
 export async function askToPayAgain(
-  { what, wish }: Pick<Case, 'what' | 'wish'>,
+  { what, wish, payment }: Pick<Case, 'what' | 'wish'> & { payment?: Payment },
   shows: string,
 ): Promise<DialogResult['type']> {
   const name = await what.name(wish);
-  const text = format(translate('paymentUnclearContent'), { name, shows });
-  const dialog = dialogOf('paymentUnclear', { text }, 'payOnceMore', 'payNoMore');
+  const price = payment?.amount && priceOf(what, payment.amount);
+  const question = format(translate(price ? 'payAgainFor' : 'payAgain'), { price });
+  const text = format(translate('paymentUnclearContent'), { name, shows, question });
+  const whose = price && isPaidByOwner(what.clubId?.(wish)) ? translate('ownerPays') : undefined;
+  const dialog = { ...dialogOf('paymentUnclear', { text }, 'payOnceMore', 'payNoMore'), price: whose };
   const { type } = await ui.ask({ ...dialog, modal: true });
   return type;
 }
@@ -310,11 +316,14 @@ async function found(
   const wish = wishOf(payment);
   const name = await what.name(wish);
   const ending = await done(paid, answer);
+  noteOwnChange(true); // the page in front may have loaded before the payment arrived
   const price = priceOf(what, payment.amount);
   const text = isPaidByOwner(what.clubId?.(wish)) ? 'ownerPaymentFound' : 'paymentFound';
-  if (!what.isTold?.(wish, isLater))
-    tell(format(translate(payment.amount ? text : 'freeFound'), { name, price }), 'success');
-  return ending;
+  if (what.isTold?.(wish, isLater)) return ending;
+  const sentences = [format(translate(payment.amount ? text : 'freeFound'), { name, price })];
+  if (what.next) sentences.push(translate(what.next));
+  tell(sentences.join('\n'), 'success');
+  return { paid: true, answer, isTold: true };
 }
 
 /** Finds out what became of a payment that got no response, and tells the member. */

@@ -15,6 +15,7 @@ import { liked } from '../../models/worldWall';
 import { sameId } from '../../utils/sameId';
 import { type Submission, showLiked } from '../chat/actions/tasks';
 import { isMe } from '../user/isMe';
+import { nicknameOf } from '../user/nicknameOf';
 import { priceToday } from '../wallet/amounts';
 import { changePost, type PostRef } from '../world/wallPosts';
 import { payable } from './payable';
@@ -28,7 +29,7 @@ async function priceOf(num: number, key: Amount): Promise<number | undefined> {
   return one === undefined ? undefined : one * num;
 }
 
-const name = ({ num }: { num: number }) => format(translate('likesGiven'), { num });
+const likesFor = (name: string, num = 1) => format(translate('likesFor'), { num, name });
 
 interface PostLikes {
   post: PostRef;
@@ -43,7 +44,7 @@ const ownLikesOf = async ({ post }: PostLikes) =>
 export const postLikes = payable<PostLikes, Balance>({
   kind: 'postLikes',
   subject: ({ post }) => post.id,
-  name,
+  name: ({ post, num }) => likesFor(post.user.nickname, num),
   addsUp: true,
   count: ownLikesOf,
   send: ({ post, num }) => worldWallApi.praiseMessage(post.id, num),
@@ -69,7 +70,7 @@ async function ownLikesOfEntry({ submitId }: EntryLikes): Promise<number> {
 export const entryLikes = payable<EntryLikes, Balance>({
   kind: 'entryLikes',
   subject: ({ submitId }) => String(submitId),
-  name,
+  name: ({ num }) => format(translate('likesGiven'), { num }),
   addsUp: true,
   count: (wish) => ownLikesOfEntry(wish).catch(orUncounted),
   send: ({ submitId, num, flag }) => competitionLikeApi.praiseSubmit(submitId, num, flag),
@@ -78,8 +79,9 @@ export const entryLikes = payable<EntryLikes, Balance>({
   async find(wish, payment) {
     const proof = proofByCount(payment, await ownLikesOfEntry(wish), wish.num);
     // Private likes aren't in the ranking, so an unchanged count proves nothing.
-    return proof === 'no' && wish.flag === Flag.no ? memberDecidesByBalance() : proof;
+    return proof === 'no' && wish.flag === Flag.no ? memberDecidesByBalance(payment) : proof;
   },
+  provenByBalance: ({ flag }) => flag === Flag.no,
 });
 
 interface AnswerLike {
@@ -104,7 +106,7 @@ async function ownLikesOfAnswer({ chat }: AnswerLike): Promise<number> {
 export const answerLike = payable<AnswerLike, Balance>({
   kind: 'answerLike',
   subject: ({ chat }) => chat.id,
-  name: () => name({ num: 1 }),
+  name: async ({ chat }) => likesFor(await nicknameOf(chat.sender)),
   addsUp: true,
   provenByEvent: true,
   count: ownLikesOfAnswer,
@@ -136,7 +138,7 @@ async function likesOfMission({ id, userId }: MissionLike): Promise<number> {
 export const missionLike = payable<MissionLike, { remaining_diamonds: number; thumbsnum: number }>({
   kind: 'missionLike',
   subject: ({ id }) => String(id),
-  name: () => name({ num: 1 }),
+  name: async ({ userId }) => likesFor(await nicknameOf(userId)),
   addsUp: true,
   count: (wish) => likesOfMission(wish).catch(orUncounted),
   send: ({ id }) => userApi.likeMission({ submit_id: id }),
@@ -145,6 +147,8 @@ export const missionLike = payable<MissionLike, { remaining_diamonds: number; th
   async find(wish, { countBefore }) {
     const now = await likesOfMission(wish);
     if (now === countBefore) return 'no';
-    return countBefore === -1 ? 'yes' : { shows: format(translate('likesShown'), { num: now }) };
+    return countBefore === -1
+      ? 'yes'
+      : { shows: format(translate('allLikesShown'), { num: now, before: countBefore }) };
   },
 });

@@ -48,5 +48,9 @@ export const pictureChange = payable<object, object>({
   requiredFields: [],
   find: async () => 'yes',
   isTold: () => true,
-  paid: (_, answer) => persisted.pictureDue().set(answer ? PictureDue.paid : PictureDue.perhaps),
+  provenByBalance: () => true,
+  async paid(_, answer, { balance }) {
+    if (balance) await persisted.diamondsBeforePicture().set(balance.diamond);
+    await persisted.pictureDue().set(answer ? PictureDue.paid : PictureDue.perhaps);
+  },
 });

@@ -5,6 +5,7 @@ import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { PackType } from '../../models/chat/enums';
 import { type GameForm, type PacketForm, packetActions } from '../chat/actions/packets';
+import { clubNameOf } from './clubs';
 import { payable } from './payable';
 import { clockTime, isSince, proofIn } from './proof';
 
@@ -12,7 +13,10 @@ import { clockTime, isSince, proofIn } from './proof';
 export const packet = payable({
   kind: 'packet',
   subject: (form: PacketForm | GameForm) => JSON.stringify(form),
-  name: () => translate('theHongbao'),
+  name: ({ club_id }) => {
+    const name = club_id && clubNameOf(club_id);
+    return name ? format(translate('hongbaoFor'), { name }) : translate('theHongbao');
+  },
   send: packetActions.sendPacket,
   requiredFields: ['id', 'remain_diamond'],
   /** The service sets what the red packet for skipping a club's task costs; for others, the form does. */

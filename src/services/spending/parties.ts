@@ -14,6 +14,7 @@ export const newParty = payable<PartyBody, object>({
   clubId: ({ club_id }) => club_id,
   send: partyApi.createParty,
   requiredFields: [],
+  next: 'partySuccess',
   async find({ name }, payment) {
     const found = await findRow(
       (pos, limit) => partyApi.getPartyList({ pos, limit, type: 2 }),

@@ -1,4 +1,5 @@
 import type { ApiFailure } from '../../api/ApiFailure';
+import type { TextKey } from '../../i18n/keys';
 import type { Payment } from '../../models/payment';
 
 /**
@@ -38,6 +39,11 @@ export interface Payable<Wish, Answer extends object> {
    */
   priceNow?(wish: Wish, read: number): Promise<number | undefined>;
   find(wish: Wish, payment: Payment): Promise<Proof<Answer>>;
+  /**
+   * Whether no record proves the payment, so that the member has to judge by her balance. That is then loaded
+   * just before sending: other phones may have paid from it.
+   */
+  provenByBalance?(wish: Wish): boolean;
   /** The proof of a payment comes as a socket event, which takes a moment after a start of the app. */
   provenByEvent?: boolean;
   /**
@@ -59,15 +65,19 @@ export interface Payable<Wish, Answer extends object> {
    * when the service's records have shown the payment.
    */
   paid?(wish: Wish, answer: Answer | undefined, payment: Payment): unknown;
+  /** What the member should know next, where the page of the purchase would say so with its own success. */
+  next?: TextKey;
   /** Does what the page of the purchase would have done next, when no page waits for the result any more. */
   goOn?(wish: Wish): unknown;
 }
 
 /**
- * `answer` is missing when the service's records have shown the payment. `refusal` is set when the member has
- * still to be told why it isn't paid.
+ * `answer` is missing when the service's records have shown the payment. `isTold` is set when the member has
+ * read that it went through: a second confirmation would sound like a second payment. `refusal` is set when she
+ * has still to be told why it isn't paid.
  */
-export type Outcome<Answer> = { paid: true; answer?: Answer } | { paid: false; refusal?: ApiFailure };
+export type Outcome<Answer> =
+  { paid: true; answer?: Answer; isTold?: true } | { paid: false; refusal?: ApiFailure };
 
 // biome-ignore lint/suspicious/noExplicitAny: a stored payment is only read by the kind that stored it
 export type AnyPayable = Payable<any, any>;

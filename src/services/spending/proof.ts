@@ -65,5 +65,5 @@ export function proofByCount(
   if (countBefore === uncounted) throw new ListTooLong();
   const more = num - Number(countBefore);
   if (more === wanted) return 'yes';
-  return more ? { shows: format(translate(shown), { num }) } : 'no';
+  return more ? { shows: format(translate(shown), { num, before: countBefore }) } : 'no';
 }

@@ -3,11 +3,13 @@ import { rechargeApi } from '../../api/rechargeApi';
 import type { Id } from '../../api/types';
 import { Flag } from '../../core/enums';
 import { createStores } from '../../core/registry';
+import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { PackType } from '../../models/chat/enums';
 import type { Payment } from '../../models/payment';
 import { sameId } from '../../utils/sameId';
 import { type Submission, showReward, showRewarded, showVerdict, taskActions } from '../chat/actions/tasks';
+import { nicknameOf } from '../user/nicknameOf';
 import { payable } from './payable';
 import { findRow, isSince } from './proof';
 
@@ -33,7 +35,7 @@ async function packetOf(payment: Payment): Promise<RewardPacket | undefined> {
 export const reward = payable<Reward, { friend_flag: Flag; packet: RewardPacket }>({
   kind: 'reward',
   subject: ({ submitId }) => String(submitId),
-  name: () => translate('theReward'),
+  name: async ({ userId }) => format(translate('theReward'), { name: await nicknameOf(userId) }),
   send: ({ submitId, chat, flag = 1 }, id) =>
     chat ? taskActions.likePersonalTask(chat, flag, id) : personalTaskApi.like(submitId, undefined, id),
   requiredFields: ['friend_flag', 'packet'],

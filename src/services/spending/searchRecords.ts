@@ -6,7 +6,10 @@ import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { type Payment, PaymentState } from '../../models/payment';
 import { TimeUtils } from '../../utils/time/TimeUtils';
+import { diamondsInWords } from '../wallet/amounts';
 import type { Payable, Proof } from './payable';
+
+type Balance = Required<Payment>['balance'];
 
 const sleepers = new Set<() => void>();
 
@@ -38,10 +41,23 @@ export function shortenSearch({ id }: Payment): void {
   wakeSleepers();
 }
 
-/** For payments without a record: shows the balance, so that the member can decide whether to pay again. */
-export async function memberDecidesByBalance(): Promise<{ shows: string }> {
-  const { ticket, diamond } = await userApi.getOwnInfo();
-  return { shows: format(translate('balanceShown'), { ticket, diamond }) };
+const inWords = ({ diamond = 0, ticket = 0 }: Partial<Balance>, withCredit: boolean) =>
+  withCredit
+    ? format(translate('creditAndDiamonds'), { ticket, diamonds: diamondsInWords(diamond) })
+    : diamondsInWords(diamond);
+
+/**
+ * For payments without a record: shows the balance before and now, so that the member can decide whether to pay
+ * again. Credit is shown only where it is part of the payment.
+ */
+export async function memberDecidesByBalance(
+  { balance }: { balance?: Partial<Balance> },
+  withCredit = false,
+): Promise<{ shows: string }> {
+  const now = inWords(await userApi.getOwnInfo(), withCredit);
+  const before = balance && inWords(balance, withCredit);
+  const text = before === now ? 'balanceSame' : before ? 'balanceChanged' : 'balanceShown';
+  return { shows: format(translate(text), { before, now }) };
 }
 
 /**
@@ -49,7 +65,7 @@ export async function memberDecidesByBalance(): Promise<{ shows: string }> {
  * Resolves with `undefined` when the member has signed out meanwhile.
  */
 export async function searchRecords<Wish, Answer extends object>(
-  { find, provenByEvent, isNumbered }: Payable<Wish, Answer>,
+  { find, provenByEvent, isNumbered, purse }: Payable<Wish, Answer>,
   wish: Wish,
   payment: Payment,
 ): Promise<Proof<Answer> | undefined> {
@@ -66,7 +82,9 @@ export async function searchRecords<Wish, Answer extends object>(
     const isLast = TimeUtils.now() >= end();
     const proof = await find(wish, payment)
       // The thing paid for may have been deleted, and its records with it.
-      .catch((failure) => (isNumbered || isTemporary(failure) ? undefined : memberDecidesByBalance()))
+      .catch((failure) =>
+        isNumbered || isTemporary(failure) ? undefined : memberDecidesByBalance(payment, purse === 'ticket'),
+      )
       .catch(() => undefined);
     if (payment.owner !== ownId()) return undefined;
     if (isClear(proof) || (proof && isLast)) return proof;

@@ -151,14 +151,15 @@ const unpaid = { paid: false };
 
 /**
  * The one way to pay: the question, the balance, the payment, the new balance. When it isn't paid, the member
- * has been told why. When it is paid without an `answer`, the service's records have shown the payment.
+ * has been told why. When it is paid without an `answer`, the service's records have shown the payment. With
+ * `isTold`, she has read that it went through, and the page doesn't say so again.
  */
 export async function spend<Wish, Answer extends object>(
   what: Payable<Wish, Answer>,
   wish: Wish,
   cost: Cost,
   options: SpendOptions = {},
-): Promise<{ paid: boolean; answer?: Answer }> {
+): Promise<{ paid: boolean; answer?: Answer; isTold?: true }> {
   const { question, balanceFirst, loading, refusals, otherwise } = options;
   const isHere = pageInFront();
   const yuan = typeof cost === 'object' ? cost.yuan : undefined;

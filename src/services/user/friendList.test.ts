@@ -29,10 +29,13 @@ test('a group of friends appears with its first friend and disappears with its l
     insertNewFriend(friends, one);
   expect(groups(friends)).toEqual(['#7', 'Aanna,阿明', 'Bbob', 'Ccara', 'ZZoe']);
 
-  Object.assign(createStores(), { selfStore: { friendList: friends } });
+  /** As the store does, which replaces its list with each change. */
+  const store = () => Object.assign(createStores(), { selfStore: { friendList: { ...friends } } });
+  store();
   expect(checkFriend(Number(bob.user_id))).toBe(true);
   deleteFriend(friends, bob.user_id);
   deleteFriend(friends, friends.list[1].items[0].user_id);
+  store();
   expect(checkFriend(bob.user_id)).toBe(false);
   expect(groups(friends)).toEqual(['#7', 'A阿明', 'Ccara', 'ZZoe']);
 });

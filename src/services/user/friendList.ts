@@ -1,6 +1,7 @@
 /** The member's friends, grouped by the initials of their nicknames as the service sends them. */
 import { createStores } from '../../core/registry';
 import type { Friend, FriendList } from '../../models/friend';
+import { finder } from '../../utils/finder';
 import { sameId } from '../../utils/sameId';
 import { initialOf } from '../../utils/text/initial';
 
@@ -12,9 +13,16 @@ export function getExistFriend(friends: FriendList | undefined, userId: string |
   return undefined;
 }
 
+const friendIn = finder(
+  ({ list }: FriendList) => list.flatMap(({ items }) => items),
+  ({ user_id }) => String(user_id),
+);
+
 /** The member's own friend with that id. */
-export const getFriend = (userId: string | number): Friend | undefined =>
-  getExistFriend(createStores().selfStore.friendList, userId);
+export function getFriend(userId: string | number): Friend | undefined {
+  const { friendList } = createStores().selfStore;
+  return friendList && friendIn(friendList, String(userId));
+}
 
 /** Whether a member is a friend. Returns `otherwise` until the list is loaded. */
 export const checkFriend = (userId: string | number, otherwise = false): boolean =>

@@ -63,7 +63,7 @@ export const withPrice = (before: TextKey, price: number, after: TextKey): RichT
 
 export interface Terms {
   /** The text that says whether the price is paid once, daily or monthly. */
-  text?: 'priceOnce' | 'priceDaily' | 'priceMonthly';
+  text?: 'priceOnce' | 'priceOfClub' | 'priceDaily' | 'priceMonthly';
   /** For how many people the price is added up; without this, the text names the price of one. */
   people?: number;
   /** The club whose owner pays, whoever starts the action. */
@@ -72,6 +72,7 @@ export interface Terms {
 
 const forAll = {
   priceOnce: undefined,
+  priceOfClub: undefined,
   priceDaily: 'priceDailyAll',
   priceMonthly: 'priceMonthlyAll',
 } as const;

@@ -4,6 +4,7 @@ import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { chatDao } from '../../db/chatDao';
 import { type Chat, ChatContentType, ChatType, SocketStatus } from '../../models/chat';
+import type { LikesReport } from '../../stores/competition/WorldActivityStore';
 import { quietQueue } from '../../utils/serialQueue';
 import { chatBaseService } from '../chat/chatBaseService';
 import { fromSocket } from '../chat/fromSocket';
@@ -15,6 +16,15 @@ const batchSize = 100;
 interface WorldItem {
   pos: number;
   datetime?: number;
+  data?: { message?: { type: number; content: LikesReport } };
+}
+
+/** The type of the notice that somebody has liked a video of the competition. */
+const entryLiked = 8;
+
+function countLikes({ data, datetime = 0 }: WorldItem): void {
+  if (data?.message?.type === entryLiked)
+    createStores().worldActivityStore.hearOfLikes(data.message.content, datetime);
 }
 
 /**
@@ -84,7 +94,10 @@ export const worldChatService = {
 
   /** Handles batches one at a time, in the order in which they arrive. */
   onWorldMsg({ data, isFetch }: { data: unknown; isFetch?: boolean }): void {
-    inTurn(() => this.saveWorldMsg(data, isFetch === true));
+    inTurn(async () => {
+      await this.saveWorldMsg(data, isFetch === true);
+      if (isFetch) createStores().appStore.noteAnswerAfterMissed(); // each connection begins with a fetch
+    });
   },
 
   async saveWorldMsg(data: unknown, isFetch: boolean): Promise<void> {
@@ -100,6 +113,7 @@ export const worldChatService = {
     }
     const { store, fetch } = readBatch(isFetch, expected, first);
     if (store) await this.setLocalPos(await this.onReceive(items));
+    if (!isFetch) items.forEach(countLikes);
     if (fetch) await this.fetchWorldChat();
   },
 

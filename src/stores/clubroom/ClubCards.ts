@@ -38,12 +38,10 @@ export abstract class ClubCards extends ChatStore {
   clubTaskInfo: ClubTaskInfo | undefined = undefined;
   clubTomorrowTaskInfo = noDraft;
   clubAdventureGameInfo: Game | undefined = undefined;
-  /** The height of the two cards above a club room's messages, in layout units. */
-  clubTopBoxHeight = 0;
 
   constructor() {
     super(ChatType.Club);
-    observed(this, 'showTask', 'showGame', 'setTomorrowTaskInfo', 'setClubTopBoxHeight');
+    observed(this, 'showTask', 'showGame', 'setTomorrowTaskInfo');
   }
 
   private showTask(task: ClubTaskInfo | undefined): void {
@@ -56,10 +54,6 @@ export abstract class ClubCards extends ChatStore {
 
   setTomorrowTaskInfo(draft: typeof noDraft): void {
     this.clubTomorrowTaskInfo = draft;
-  }
-
-  setClubTopBoxHeight(height = 0): void {
-    this.clubTopBoxHeight = height;
   }
 
   override init(clubId: string, pageSize: number): Promise<string> {

@@ -11,11 +11,19 @@ import {
 import { cachePicture } from '../../services/file/cachePicture';
 import { ReddotType } from '../../services/reddot/ReddotType';
 import { reddotCacheManager } from '../../services/reddot/reddotCacheManager';
+import { isMe } from '../../services/user/isMe';
 import { sameId } from '../../utils/sameId';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { PagedList, RefreshState } from '../paging/PagedList';
 
 type Ranking = Awaited<ReturnType<typeof competitionApi.getCompetitionRanking>>;
+
+/** What the world channel reports about likes for an entry. */
+export interface LikesReport {
+  submit_id: Id;
+  like_num: number;
+  user: { id: Id };
+}
 
 /** How many rows the ranking has. One request loads them all, and the page shows them in steps. */
 const places = 100;
@@ -145,11 +153,23 @@ export class WorldActivityStore {
     else await this.ranking.loadFor(competition, state);
   }
 
+  /** Adds likes to an entry, in the ranking and in the member's own row, which the service sends beside it. */
   updateThisDiamonds = (submitId: Id, likes: number): void => {
-    this.ranking.update((row) =>
-      sameId(row.submit_id, submitId) ? { ...row, like_num: row.like_num + likes } : row,
-    );
+    const count = (row: CompetitionRankingRow) =>
+      sameId(row.submit_id, submitId) ? { ...row, like_num: row.like_num + likes } : row;
+    this.ranking.update(count);
+    this.ranking.changeHead((answer) => ({
+      ...answer,
+      my_ranking: answer.my_ranking && count(answer.my_ranking),
+    }));
   };
+
+  /** Called when the world channel reports likes from somebody. `time`: when they were given, in ms. */
+  hearOfLikes({ submit_id, like_num, user }: LikesReport, time: number): void {
+    // The member's own likes were counted when she paid them, earlier ones when the ranking was loaded.
+    if (isMe(user.id) || time <= Number(this.ranking.head?.apiServerTime)) return;
+    this.updateThisDiamonds(submit_id, Number(like_num));
+  }
 
   /** Called when the competition's page closes, so that it next opens with the first rows only. */
   clearShowList(): void {

@@ -31,8 +31,8 @@ test('A bet is paid once, listed until the draw, and then has a result', async (
 });
 
 test.each([
-  ['answer', 'The bet went through. You paid once: 200 diamonds.'],
-  ['request', "The bet didn't go through, and nothing was paid."],
+  ['answer', 'Your 2 bets went through. You paid once: 200 diamonds.'],
+  ['request', "Your 2 bets didn't go through, and nothing was paid."],
 ] as const)('a bet whose %s was lost is found after its draw, too', async (lost, text) => {
   const noon = new Date().setHours(24 + 12, 0, 0, 0);
   service.control.clock({ at: noon });

@@ -38,6 +38,7 @@ export class LifestyleListStore {
 
   readonly myLifestyleList = new PagedList<LifestyleOrder, { list: LifestyleOrder[] }>({
     load: ({ pos, limit }) => lifestyleApi.getMyLifestyle({ pos, limit }),
+    keyOf: ({ id }) => id,
     firstMayBeShort: true,
   });
 
@@ -69,6 +70,7 @@ export class LifestyleListStore {
     if (known) return known;
     const made = new PagedList<LifestyleMerchant>({
       load: ({ pos, limit }) => lifestyleApi.getLifestyleMerchant({ pos, limit, modular_id: tab }),
+      keyOf: ({ id }) => id,
       onPage: (answer, { state }) => {
         if (state === RefreshState.PreLoad) keepPictures(answer);
       },

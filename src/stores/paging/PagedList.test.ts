@@ -252,6 +252,53 @@ test('catching up adds all new rows at the top, loses no row and brings no remov
   expect(ids()).toEqual([]);
 });
 
+test('catching up shows what changed at the top, and keeps what lies below and what the app did meanwhile', async () => {
+  const { paged, asked, ids } = slowList({ keyOf: (row: Row) => row.id });
+  for (const page of [
+    [4, 3],
+    [2, 1],
+  ]) {
+    paged.load(page[0] === 4 ? FirstLoad : FooterRefreshing);
+    asked.at(-1)!.answer(...page);
+    await settle();
+  }
+  const kept = paged.list[0];
+  paged.catchUp();
+  await settle();
+  paged.insert({ id: 9 });
+  asked.at(-1)!.answer(4, 2); // 3 is gone
+  await settle();
+  expect([ids(), paged.list[1] === kept]).toEqual([[9, 4, 2, 1], true]);
+
+  paged.load(FooterRefreshing);
+  expect(asked.at(-1)!.pos).toBe(3); // the service has 4, 2 and 1 before it
+  asked.at(-1)!.answer(0);
+  await settle();
+
+  const outcome = paged.catchUp();
+  await settle();
+  asked.at(-1)!.fail();
+  expect([await outcome, ids()]).toEqual([false, [9, 4, 2, 1, 0]]);
+});
+
+test.each<[string, Row[], Row[], Row[]]>([
+  ['the only row is gone', [{ id: 1 }], [], []],
+  ['the first row has come', [], [{ id: 1 }], [{ id: 1 }]],
+  [
+    'two rows are equal',
+    [{ id: 1 }, { id: 1 }],
+    [{ id: 2 }, { id: 1 }, { id: 1 }],
+    [{ id: 2 }, { id: 1 }, { id: 1 }],
+  ],
+])('a list whose rows have no keys catches up when %s', async (_, before, now, shown) => {
+  let list = before;
+  const paged = new PagedList<Row>({ load: async () => ({ list }), firstMayBeShort: true });
+  await paged.load();
+  list = now;
+  await paged.catchUp();
+  expect(paged.list).toEqual(shown);
+});
+
 test('the next page leaves no row out and repeats none after rows were inserted or removed', async () => {
   const { paged, asked, ids } = slowList({ keyOf: (row: Row) => row.id });
   paged.load(PreLoad);

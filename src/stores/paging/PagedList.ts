@@ -1,4 +1,4 @@
-import { action, makeObservable, observable, observableRef } from 'mobx';
+import { action, compareStructural, makeObservable, observable, observableRef } from 'mobx';
 import type { Id } from '../../api/types';
 import { ownId } from '../../core/session';
 import { sleep } from '../../core/sleep';
@@ -85,6 +85,8 @@ export class PagedList<
   subject = undefined as Subject;
   private newest = 0;
   private firstFailed = false;
+  /** Counts how often all rows were replaced or removed. */
+  private replaced = 0;
   /** Counts changes that the app makes to the rows. Responses to earlier requests may lack such a change. */
   private changes = 0;
   /** The id of the member who was signed in when the rows were loaded. */
@@ -93,12 +95,13 @@ export class PagedList<
 
   constructor(private readonly options: PagedListOptions<Row, Answer, Subject>) {
     this.limit = options.limit ?? 10;
-    makeObservable<this, 'take' | 'setRows' | 'reset'>(this, {
+    makeObservable<this, 'take' | 'takeTop' | 'setRows' | 'reset'>(this, {
       list: observableRef,
       refreshState: observable,
       total: observable,
       head: observableRef,
       take: action,
+      takeTop: action,
       setRows: action,
       update: action,
       insert: action,
@@ -177,6 +180,7 @@ export class PagedList<
     // The position moves on by the size of a page, not by its rows: the service may leave some rows out.
     this.pos = request.pos + this.limit;
     this.firstFailed = false;
+    if (request.first) this.replaced += 1;
     const short = page.length < this.limit && !(request.first && this.options.firstMayBeShort);
     const ended = total === undefined ? short : this.pos >= total;
     this.refreshState = ended ? RefreshState.NoMoreData : RefreshState.Idle;
@@ -187,41 +191,74 @@ export class PagedList<
   }
 
   /**
-   * Called when the service tells of new rows. Adds them all at the top, so that a member who has scrolled
-   * down stays there. Rows that can't be loaded now come with the next ones, or with a pull.
+   * Called when rows may have come, changed or gone at the service. Loads the top of the list again, down to
+   * the first known row; what lies below stays, so that a member who has scrolled down stays there. Resolves
+   * to whether that worked.
    */
-  readonly catchUp = sharedRun(async () => {
-    this.changes += 1; // a first page that is on its way may lack the new rows
-    const { head, limit, subject } = this;
-    if (!head) return;
-    const { keyOf, load, onPage } = this.options;
-    const known = new Set(this.list.map((row) => keyOf!(row)));
-    const isNew = (row: Row) => !known.has(keyOf!(row));
-    const news: Row[] = [];
+  readonly catchUp = sharedRun(async (): Promise<boolean> => {
+    this.changes += 1; // a first page that is on its way may lack what is new
+    if (!this.head) return true;
+    const { replaced, limit, subject, list } = this;
+    const known = this.byKey(list);
     const pages: [Answer, PageRequest<Subject>][] = [];
+    const top: Row[] = [];
     let page: Row[];
     do {
-      const request = { pos: news.length, limit, first: !news.length, state: RefreshState.Idle, subject };
-      const answer = await load(request).catch(() => undefined);
-      if (!answer || head !== this.head) return; // the list was reloaded or emptied meanwhile
+      const request = { pos: top.length, limit, first: !top.length, state: RefreshState.Idle, subject };
+      const answer = await this.options.load(request).catch(() => undefined);
+      if (replaced !== this.replaced) return true; // the list was reloaded or emptied meanwhile
+      if (!answer) return false;
       pages.push([answer, request]);
       page = this.rowsOf(answer);
-      news.push(...page.filter(isNew));
-    } while (page.length === limit && page.every(isNew));
-    this.setRows(this.withoutRepeats([...news, ...this.list]));
-    for (const loaded of pages) onPage?.(...loaded);
+      top.push(...page);
+    } while (page.length === limit && ![...this.byKey(page).keys()].some((key) => known.has(key)));
+    const isWhole = page.length < limit && (!this.options.firstMayBeShort || this.pos <= limit);
+    this.takeTop(pages[0][0], top, known, isWhole);
+    for (const loaded of pages) this.options.onPage?.(...loaded);
+    return true;
   });
+
+  /**
+   * Puts `top` in place of the rows that it covers. Those that the app has added, changed or removed since
+   * they were `known` stay as they are.
+   */
+  private takeTop(head: Answer, top: Row[], known: Map<unknown, Row>, isWhole: boolean): void {
+    const now = this.byKey(this.list);
+    const keys = [...now.keys()];
+    const loaded = this.byKey(top);
+    const firstKnown = keys.findIndex((key) => known.has(key));
+    const added = this.list.slice(0, firstKnown < 0 ? undefined : firstKnown);
+    const fresh = [...loaded].flatMap(([key, row]) => {
+      const before = known.get(key);
+      const current = now.get(key);
+      if (!before || !current) return before ? [] : [row];
+      return [current === before && !compareStructural(row, before) ? row : current];
+    });
+    const last = keys.findLastIndex((key) => loaded.has(key));
+    const below = isWhole || last < 0 ? [] : this.list.slice(last + 1);
+    const rows = this.withoutRepeats([...added.filter((_, at) => !loaded.has(keys[at])), ...fresh, ...below]);
+    this.pos = Math.max(isWhole ? this.limit : 0, this.pos + rows.length - this.list.length);
+    this.setRows(rows);
+    this.head = head;
+    this.total = (head as { total?: number }).total;
+    if (isWhole && !this.isLoading) this.refreshState = RefreshState.NoMoreData;
+  }
+
+  /** The rows by their keys. Rows without a key are known by their content, and equal ones by their number. */
+  private byKey(rows: Row[]): Map<string | number, Row> {
+    const { keyOf } = this.options;
+    const found = new Map<string | number, Row>();
+    for (const row of rows) {
+      let key = keyOf ? keyOf(row) : JSON.stringify(row);
+      while (!keyOf && found.has(key)) key += '+';
+      if (!found.has(key)) found.set(key, row);
+    }
+    return found;
+  }
 
   /** Keeps only the first of several rows with the same key. */
   private withoutRepeats(rows: Row[]): Row[] {
-    const { keyOf } = this.options;
-    if (!keyOf) return rows;
-    const firstRows = new Map<string | number, Row>();
-    for (const row of rows) {
-      const key = keyOf(row);
-      if (!firstRows.has(key)) firstRows.set(key, row);
-    }
-    return [...firstRows.values()];
+    return this.options.keyOf ? [...this.byKey(rows).values()] : rows;
   }
 
   /** Shows stored rows until the first page has loaded. */
@@ -290,6 +327,7 @@ export class PagedList<
 
   private reset(keep = 0): void {
     this.newest += 1;
+    this.replaced += 1;
     this.list = this.list.slice(0, keep);
     this.pos = 0;
     this.total = undefined;

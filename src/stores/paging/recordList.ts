@@ -1,4 +1,4 @@
-import { PagedList } from './PagedList';
+import { PagedList, RefreshState } from './PagedList';
 
 /**
  * A list of money records, the newest first. They have no ids, and two equal records are two rows. New
@@ -27,11 +27,12 @@ export function recordList<Row, Answer extends { list: Row[] } = { list: Row[] }
 
   const paged: PagedList<Row, Answer> = new PagedList<Row, Answer>({
     firstMayBeShort: true,
-    async load({ pos, limit, first }) {
+    async load({ pos, limit, first, state }) {
       const answer = await load(pos, limit);
       const [next] = answer.list;
       const last = paged.list.at(-1);
-      if (first || !next || !last || factsOf(next)[0] < factsOf(last)[0]) return answer;
+      const isNext = !first && state === RefreshState.FooterRefreshing;
+      if (!isNext || !next || !last || factsOf(next)[0] < factsOf(last)[0]) return answer;
       const news = await countNewRecords(facts(paged.list), limit);
       return news ? load(pos + news, limit) : answer;
     },

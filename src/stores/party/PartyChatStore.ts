@@ -9,23 +9,18 @@ import { partyChatInfoDao, unReadApplyNumOf } from '../../db/partyChatInfoDao';
 import { privateChatHistoryDao } from '../../db/privateChatHistoryDao';
 import type { Chat } from '../../models/chat/Chat';
 import { ChatType } from '../../models/chat/enums';
-import { PacketFlag, PartyMemberType, PartyStatus, SigninFlag } from '../../models/party/enums';
+import { PacketFlag, PartyMemberType, type PartyStatus, SigninFlag } from '../../models/party/enums';
 import type { ListedParty, PartyChatInfoDto } from '../../models/party/PartyChatInfo';
 import { partyNews } from '../../models/party/partyNews';
 import { repeatIfChanged } from '../../utils/repeatIfChanged';
 import { sameId } from '../../utils/sameId';
 import { ListedChatStore } from '../chat/ListedChatStore';
 
-/** The states of a party in which its chat has no header. */
-const closed = [PartyStatus.Canceled, PartyStatus.Rejected, PartyStatus.Ended];
-
 /** The group chats of parties, and the records of the parties that the member belongs to. */
 export class PartyChatStore extends ListedChatStore {
   partyChatInfoList: PartyChatInfoDto[] = [];
   /** How many applications to her parties the member has not looked at. */
   sumUnReadApplyNum = 0;
-  /** The height of the header above the open party's messages, in layout units. */
-  topItemBoxheight = 0;
   /** The owner and the secretary of each party, by its id. */
   readonly partyAdministrators = observable.map<string, { owner_id: string; secretary_id: string }>(
     {},
@@ -34,7 +29,7 @@ export class PartyChatStore extends ListedChatStore {
 
   constructor() {
     super(ChatType.Party);
-    observed(this, 'setInfos', 'setTopItemHeight', 'insertPartyAdministrators');
+    observed(this, 'setInfos', 'insertPartyAdministrators');
   }
 
   private current = () => [this.partyChatInfoList];
@@ -46,15 +41,6 @@ export class PartyChatStore extends ListedChatStore {
 
   getPartyChatInfo(id: string): PartyChatInfoDto | undefined {
     return this.partyChatInfoList.find((party) => party.id === String(id));
-  }
-
-  get currentPartyChatInfo(): PartyChatInfoDto | undefined {
-    return this.message && this.getPartyChatInfo(this.message.target);
-  }
-
-  setTopItemHeight(height: number): void {
-    const party = this.currentPartyChatInfo;
-    this.topItemBoxheight = party && !closed.includes(party.status) ? height : 0;
   }
 
   // ── Loading ───────────────────────────────────────────────────────────────────────────────────────────────

@@ -13,7 +13,8 @@ import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { loadDictionary } from '../../i18n/dictionary';
 import { type Language, translateService } from '../../i18n/translateService';
-import type { BackendConfig } from '../../models/backendConfig';
+import type { BackendConfig, FrameOffer } from '../../models/backendConfig';
+import type { AvatarFrame } from '../../models/user/UserBase';
 import type { AppStateName } from '../../platform/appState/types';
 import { device } from '../../platform/device';
 import { network } from '../../platform/network';
@@ -66,6 +67,11 @@ export class AppStore {
   /** When the socket last connected, by `monotonicNow`. */
   connectedAt = 0;
   isNetConnect = true;
+  /**
+   * Whether the service has answered what the phone asked after it connected. The messages that were missed are
+   * sent before that.
+   */
+  hasSentMissed = false;
   /** Goes up when the socket or the network is back: failed loads are then worth another try. */
   comebacks = 0;
   lang: Language | undefined = undefined;
@@ -133,6 +139,7 @@ export class AppStore {
   switchRuntimeEnv = (env: RuntimeEnv) => membersCode().switchEnvironment(env);
   setRuntimeEnv = (runtimeEnv: RuntimeEnv) => this.set({ runtimeEnv });
   setBeenToAppRouteValue = (beenToAppRoute: boolean) => this.set({ beenToAppRoute });
+  noteAnswerAfterMissed = () => this.set({ hasSentMissed: true });
   setReceiveOnlineClubMsgFlag = (flag: boolean) => this.set({ receiveOnlineClubMsgFlag: flag });
   setReceiveOnlinePrivateMsgFlag = (flag: boolean) => this.set({ receiveOnlinePrivateMsgFlag: flag });
   setReceiveOnlinePartyMsgFlag = (flag: boolean) => this.set({ receiveOnlinePartyMsgFlag: flag });
@@ -178,7 +185,13 @@ export class AppStore {
       socket.on('connect', () => {
         record('connect:', socket.id);
         this.lastPing = Date.now();
-        this.set({ isSocketConnect: true, connectedAt: monotonicNow(), comebacks: this.comebacks + 1 });
+        const connectedAt = monotonicNow();
+        this.set({
+          isSocketConnect: true,
+          connectedAt,
+          hasSentMissed: false,
+          comebacks: this.comebacks + 1,
+        });
         resolve(socket);
       });
       socket.on('connect_error', failed('connect error:', 'socket connet error 401'));
@@ -297,6 +310,12 @@ export class AppStore {
   /** Takes a new price that the service sent when it refused a payment. */
   updateBackendConfig = (fields: Partial<BackendConfig>) =>
     this.set({ backendConfig: { ...this.backendConfig, ...fields } as BackendConfig });
+
+  /** The offer of a frame for avatars. Nobody wears one after its expiry, so it isn't offered any longer. */
+  frameOffer(type: AvatarFrame): FrameOffer | undefined {
+    const offer = this.backendConfig?.avatar_frame?.find((one) => one.type === type);
+    return offer && TimeUtils.now() < offer.over_time * 1000 ? offer : undefined;
+  }
 
   /** Removes expired frames from all avatars, once per device for each expiry. */
   async handleAvatarFrameOvertime({ avatar_frame: frames }: BackendConfig): Promise<void> {

@@ -1,9 +1,11 @@
+import { compareStructural } from 'mobx';
 import { clubApi } from '../../api/clubApi';
 import { friendApi } from '../../api/friendApi';
 import { userApi } from '../../api/userApi';
 import { withValidFields } from '../../api/withValidFields';
 import { Flag } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
+import { monotonicNow } from '../../core/monotonicNow';
 import { observed } from '../../core/observed';
 import { persisted } from '../../core/persisted';
 import { type ClubEvent, type ClubInfo, ClubMemberType, type StoredClubs } from '../../models/club';
@@ -22,6 +24,8 @@ export const LocalData = {
 };
 
 const clubRefreshDelay = 500;
+/** Milliseconds for which the list of friends counts as recent. */
+const friendsStay = 30_000;
 
 /** Makes a club's ids strings: clubs, their owners and their secretaries are looked up by strings. */
 const withTextIds = ({ id, owner, assistant, ...club }: ClubInfo): ClubInfo => ({
@@ -40,6 +44,7 @@ const withoutEmptyGroups = (friends: FriendList): FriendList => ({
 /** The signed-in member's friends and clubs: shown from the device first, replaced by the service's lists. */
 export class OwnLists {
   friendList: FriendList | undefined = undefined;
+  private friendsLoadedAt = Number.NEGATIVE_INFINITY;
   joinClubList: ClubInfo[] = [];
   createClubList: ClubInfo[] = [];
   /** False until the clubs have been loaded: an empty list doesn't yet mean that the member has none. */
@@ -68,9 +73,15 @@ export class OwnLists {
   /** Loads the friends. After many new friends at once, one request after the last of them is enough. */
   private readonly loadFriends = sharedRun(async () => {
     const answer = await repeatIfChanged(friendApi.getFriendList, () => [this.friendList]);
+    this.friendsLoadedAt = monotonicNow();
     this.setFriends({ ...this.friendList, ...answer });
     await persisted.friends.trySet(answer);
   });
+
+  /** Loads the friends, unless they are recent. The service doesn't tell when one of them has a new name. */
+  readonly refreshFriends = async (): Promise<void> => {
+    if (monotonicNow() - this.friendsLoadedAt > friendsStay) await this.loadFriends();
+  };
 
   async fetchFriendList(useCache = false): Promise<FriendList> {
     if (useCache) {
@@ -119,15 +130,19 @@ export class OwnLists {
     });
   }
 
-  localUpdateFriendInfo(
+  /** Called whenever the service has sent a member's record: a friend may have a new name or picture. */
+  async localUpdateFriendInfo(
     user: Pick<UserBase, 'id' | 'nickname' | 'avatar' | 'vip'> & Partial<Friend>,
   ): Promise<void> {
-    return this.changeFriends((list) => {
-      const friend = getExistFriend(list, user.id);
-      if (!friend) return;
-      const { avatar, nickname, vip, flag_mask = friend.flag_mask } = user;
+    const known = getExistFriend(this.friendList, user.id);
+    if (!known) return;
+    const { avatar, nickname, vip, flag_mask = known.flag_mask } = user;
+    const news = { ...known, avatar, nickname, vip, flag_mask };
+    if (compareStructural(news, known)) return;
+    await this.changeFriends((list) => {
+      const friend = getExistFriend(list, user.id)!;
       const renamed = friend.nickname !== nickname;
-      Object.assign(friend, { avatar, nickname, vip, flag_mask });
+      Object.assign(friend, news);
       if (renamed) {
         deleteFriend(list, user.id); // the friend's new initial may belong to another group
         insertNewFriend(list, friend);
@@ -269,7 +284,11 @@ export class OwnLists {
     return club?.assistant?.includes(userId) ? ClubMemberType.Secretary : ClubMemberType.Normal;
   }
 
-  getClubAvatar = (clubId: string) => this.club(clubId)?.picture_member_user ?? [];
+  /** The members in a club's picture; `undefined` until the club has been loaded. */
+  getClubAvatar = (clubId: string) => {
+    const club = this.club(clubId);
+    return club && (club.picture_member_user ?? []);
+  };
   isMyClub = (clubId: string) => this.createClubList.some((club) => club.id === clubId);
   isMyClubOrJoinClub = (clubId: string) => this.club(clubId) !== undefined;
   isSuperClub = (clubId: string) => this.club(clubId)?.flag_super_club === Flag.yes;

@@ -106,7 +106,9 @@ export class UserStore {
 
   updateUser(user: UserBase): void {
     this.setUser(user, { isCover: true, isPersist: true });
-    createStores().rankListStore.updateUserInfo(user);
+    const { rankListStore, selfStore } = createStores();
+    rankListStore.updateUserInfo(user);
+    if (this.checkUserBase(user)) selfStore.localUpdateFriendInfo(user).catch(() => {});
   }
 
   /**

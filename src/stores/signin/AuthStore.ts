@@ -23,8 +23,22 @@ export class AuthStore {
   /** Ends the reaction to `authResult` that the waiting page has started. */
   auditResultDisposer: (() => void) | null = null;
 
+  /** The phone number whose password was changed last: the sign-in page forgets the old password. */
+  renewed: { mobile: string } | undefined = undefined;
+
   constructor() {
-    observed(this, 'chooseCodeArea', 'changeSequence', 'changeResult', 'setAuditResultDisposer');
+    observed(
+      this,
+      'renewPassword',
+      'chooseCodeArea',
+      'changeSequence',
+      'changeResult',
+      'setAuditResultDisposer',
+    );
+  }
+
+  renewPassword(mobile: string): void {
+    this.renewed = { mobile };
   }
 
   chooseCodeArea(code: string): void {

@@ -13,6 +13,7 @@ export class InviteRecordRequestStore {
   readonly result = new PagedList<IntroduceRecord, { list: IntroduceRecord[]; total_rewards: number }>({
     ...paging,
     load: ({ pos, limit }) => inviteApi.getIntroduceList(pos, limit),
+    keyOf: ({ introduce_id }) => introduce_id,
   });
 
   readonly secondResult = new PagedList<SecondIntroduceList['list'][number], SecondIntroduceList, Id>({

@@ -8,6 +8,7 @@ export class TaskHistoryStore {
   readonly proofs = new PagedList<PersonalTaskSubmission>({
     limit: 20,
     load: ({ pos, limit, since }) => personalTaskApi.getSubmitHistoryList(pos, limit, since && since / 1000),
+    keyOf: ({ id }) => id,
   });
 
   addPraiseStatus(id: PersonalTaskSubmission['id'], kind: 'praise' | 'reject'): void {

@@ -15,6 +15,7 @@ export class TaskhallStore {
     atLeast: { [RefreshState.FirstLoad]: 1000 },
     firstMayBeShort: true,
     load: ({ pos, limit, since }) => personalTaskApi.getTaskCenterList(pos, limit, since && since / 1000),
+    keyOf: ({ id }) => id,
   });
 
   get progress(): PersonalTaskProgress | undefined {

@@ -93,7 +93,7 @@ export function expo(phone: Phone, onToken?: () => void) {
     ExpoAudio: audio(phone, cache),
     ExpoVideo: films(cache),
     ExpoImageManipulator: pictures(cache),
-    ExponentImagePicker: picker(consents, phone.album, cache),
+    ExponentImagePicker: picker(phone, cache),
     ExpoImage: nativeModule({
       Image: SharedRef,
       getCachePathAsync: async () => null,

@@ -1,9 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import { copyFileSync, existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { decode, encode } from 'jpeg-js';
+import { encode } from 'jpeg-js';
 import type { Phone } from '../phone';
-import type { Consents } from './consents';
 import { pathOf } from './files';
 import { nativeModule, SharedObject, SharedRef } from './modules';
 
@@ -24,10 +23,13 @@ class Picture extends SharedRef {
   }
 }
 
-export const sizeOf = (path: string) => {
-  const { width, height } = decode(readFileSync(path));
-  return { width, height };
-};
+/** The size of a JPEG, from its header. */
+export function sizeOf(path: string) {
+  const file = readFileSync(path);
+  const frame = file.indexOf('\xff\xc0', 'latin1');
+  if (frame < 0) throw new Error(`No JPEG: ${path}`);
+  return { width: file.readUInt16BE(frame + 7), height: file.readUInt16BE(frame + 5) };
+}
 
 export const pictures = (folder: string) =>
   nativeModule({
@@ -56,7 +58,8 @@ export const pictures = (folder: string) =>
   });
 
 /** The system's picker and camera. Both return the first pictures and films of `album`. */
-export const picker = (consents: Consents, album: string[], folder: string) => {
+export const picker = (phone: Phone, folder: string) => {
+  const { album, consents } = phone;
   const film = (path: string) => {
     const copy = join(folder, `${randomUUID()}.mp4`);
     copyFileSync(path, copy);
@@ -79,7 +82,15 @@ export const picker = (consents: Consents, album: string[], folder: string) => {
     launchImageLibraryAsync: take,
     async launchCameraAsync() {
       if (!consents.has('camera')) throw new Error('The app may not use the camera');
-      return take({});
+      const taken = await take({});
+      if (!phone.isShortOfMemory) return taken;
+      phone.lostPhoto = taken;
+      return new Promise(() => {});
+    },
+    async getPendingResultAsync() {
+      const { lostPhoto = null } = phone;
+      phone.lostPhoto = undefined;
+      return lostPhoto;
     },
   });
 };
@@ -91,6 +102,27 @@ export interface Sound {
   mayRecord: boolean;
   /** The audio players that are playing now. */
   readonly heard: Set<object>;
+  /** Whether the last call has looked for a wireless headset. Without permission, it doesn't. */
+  findsHeadset?: boolean;
+}
+
+/** The sound of calls. On Android, a call that takes the audio focus pauses all players. */
+export function callSound({ consents, sound, system }: Phone) {
+  let hasFocus = false;
+  const takeFocus = () => {
+    if (!hasFocus && system === 'android') sound.heard.clear();
+    hasFocus = true;
+  };
+  return {
+    start() {
+      sound.findsHeadset = consents.has('headset');
+      setImmediate(takeFocus);
+    },
+    stop() {
+      hasFocus = false;
+    },
+    requestAudioFocusJS: async () => takeFocus(),
+  };
 }
 
 export const audio = ({ complain, consents, sound, system }: Phone, folder: string) =>

@@ -2,6 +2,7 @@ import type { Phone } from '../phone';
 import { animations } from './animations';
 import { webRtc } from './calls';
 import type { Kind } from './consents';
+import { callSound } from './media';
 import { webSockets } from './network';
 
 /** Native modules that React Native and the libraries look for, but that no build of this app has. */
@@ -190,7 +191,7 @@ export function toolkit(phone: Phone, jpush: object | null, idle: object) {
       shouldShowRequestPermissionRationale: async () => false,
     },
     WebRTCModule: webRtc(phone.consents, phone.tell),
-    InCallManager: { start() {}, stop() {} },
+    InCallManager: callSound(phone),
     JPushModule: jpush,
     Compressor: { compress: (film: string) => phone.encode(film), ...silent },
     WebSocketModule: sockets,

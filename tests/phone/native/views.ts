@@ -1,3 +1,5 @@
+import type { Node } from 'yoga-layout';
+
 export type Props = Record<string, unknown>;
 
 export interface Frame {
@@ -38,6 +40,11 @@ export interface Own {
   frame: Frame;
   /** How far the view's content has been scrolled. */
   scroll: { x: number; y: number };
+  /** The view as it was at the last layout, and what the layout engine keeps of it. */
+  arranged?: View;
+  node?: Node;
+  /** The frame of which the app has been told. */
+  reported?: Frame;
 }
 
 export const isScroller = ({ name }: View) => /ScrollView$/.test(name);

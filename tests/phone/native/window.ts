@@ -7,6 +7,10 @@ const urgent = { topTouchStart: 1, topTouchEnd: 1, topChange: 1, topFocus: 1, to
   number
 >;
 
+const nowhere = { x: 0, y: 0, width: 0, height: 0 };
+/** The place of a root view. */
+const everywhere = { position: 'absolute', width: '100%', height: '100%' };
+
 /** The window of the app: the views that React Native builds, their places, and what happens to them. */
 export class Window {
   /** Views that native animations change, by tag: the callback returns their current props. */
@@ -21,7 +25,7 @@ export class Window {
   private handleEvent = (_handle: unknown, _type: string, _event: object): void => {};
   private priority = 0;
   private stale = false;
-  private readonly reportedFrames = new Map<Own, Frame>();
+  private readonly own: Own = { tag: 0, handle: undefined, frame: nowhere, scroll: nowhere };
 
   constructor(
     public size: { width: number; height: number },
@@ -43,7 +47,8 @@ export class Window {
   clear(): void {
     this.surfaces.clear();
     this.moving.clear();
-    this.reportedFrames.clear();
+    this.stale = true;
+    this.arrange();
   }
 
   get roots(): View[] {
@@ -83,7 +88,8 @@ export class Window {
   arrange(): void {
     if (!this.stale) return;
     this.stale = false;
-    for (const root of this.roots) arrange(root, this.size);
+    const children = this.roots.map((root) => ({ ...root, props: { ...root.props, ...everywhere } }));
+    arrange({ own: this.own, name: 'Window', props: this.size, children });
   }
 
   private reportLayout(): void {
@@ -92,11 +98,11 @@ export class Window {
     this.onDrawn(views);
     for (const view of views) {
       const { own } = view;
-      const known = this.reportedFrames.get(own);
+      const known = own.reported;
       if (view.name === 'RNCSafeAreaProvider' && (!known || known.width !== own.frame.width))
         this.emit(view, 'topInsetsChange', { insets: this.insets, frame: { x: 0, y: 0, ...this.size } });
       if (known && isSame(known, own.frame)) continue;
-      this.reportedFrames.set(own, own.frame);
+      own.reported = own.frame;
       if (view.props.onLayout) this.emit(view, 'topLayout', { layout: own.frame });
     }
   }
@@ -183,7 +189,7 @@ export class Window {
       own: {
         tag,
         handle,
-        frame: { x: 0, y: 0, width: 0, height: 0 },
+        frame: nowhere,
         scroll: { x: 0, y: 0, ...(props?.contentOffset as object) },
       },
       name,

@@ -4,12 +4,14 @@ import { useScreen } from '../../../components/screen/useScreen';
 import { useUntried } from '../../../components/untried';
 import { useChange } from '../../../components/useChange';
 import { useLatest } from '../../../components/useLatest';
+import { useOnOpen } from '../../../components/useOnOpen';
 import type { FileType } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { backButton } from '../../../platform/backButton';
 import { draftOf } from '../../../services/chat/drafts';
 import { GiftDot } from '../../../stores/shell/RedDotStore';
+import { offerLostPhoto } from './actions/media';
 import { moreActions } from './more/registry';
 import { type ChatFooterProps, type ChatKind, MoreBoxStatus } from './props';
 
@@ -102,6 +104,8 @@ export function useFooter(bar: ChatFooterProps) {
       bar.sendPicture &&
       ((url: string, fileType: FileType, id: string) => latest.current.bar.sendPicture?.(url, fileType, id)),
   }));
+
+  useOnOpen(() => void offerLostPhoto(bar));
 
   // Load the stickers before their panel is opened.
   useEffect(() => {

@@ -171,6 +171,7 @@ const column: CSSProperties = {
   minHeight: 0,
   overflowX: 'hidden',
   overflowY: 'auto',
+  scrollbarGutter: 'stable',
   overscrollBehavior: 'contain',
 };
 /** Excludes the header from the browser's scroll anchoring, which is to follow the messages. */

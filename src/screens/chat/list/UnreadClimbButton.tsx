@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
-import { colors, H, row, type, W } from '../../../components/theme';
+import { colors, H, row, Style, type, W } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
 import type { ChatStore } from '../../../stores/chat/ChatStore';
 
@@ -23,7 +23,7 @@ const styles = StyleSheet.create({
   pill: {
     ...row,
     position: 'absolute',
-    right: 0,
+    right: Style.Constants.scrollBar,
     height: 30 * W,
     paddingLeft: 6 * W,
     paddingRight: 10 * W,

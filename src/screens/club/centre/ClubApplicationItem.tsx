@@ -110,7 +110,7 @@ const styles = StyleSheet.create({
     height: 56 * W,
     borderRadius: 6 * W,
     overflow: 'hidden',
-    backgroundColor: colors.nightField,
+    backgroundColor: colors.awaited,
   },
   videoText: { rowGap: 4 * W },
   videoTitle: { fontSize: 14 * W, color: colors.words },

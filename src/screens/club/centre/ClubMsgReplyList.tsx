@@ -13,6 +13,7 @@ import { spaceChatService } from '../../../services/club/spaceChatService';
 import { isMe } from '../../../services/user/isMe';
 import { openHomePage } from '../../../services/user/openHomePage';
 import type { ClubNotificationItem } from '../../../stores/club/ClubNotificationStore';
+import { sameId } from '../../../utils/sameId';
 import { canReply, personOf } from './answers';
 import { ClubMsgReplyDialog } from './ClubMsgReplyDialog';
 
@@ -59,7 +60,7 @@ export const ClubMsgReplyList = observer(({ item }: { item: ClubNotificationItem
   return (
     <View style={[styles.thread, !file?.file_url && styles.grey]}>
       {msgChatList.map((line) => (
-        <ClubMsgReplyLine key={line.id} msg={line} />
+        <ClubMsgReplyLine key={line.id} msg={line} person={personOf(item)} />
       ))}
       <Tap disabled={waits} onPress={reply} style={[styles.reply, waits && Style.Shared.btnDisabled]}>
         <Text style={styles.replyText}>{translate('onlyReply')}</Text>
@@ -68,7 +69,13 @@ export const ClubMsgReplyList = observer(({ item }: { item: ClubNotificationItem
   );
 });
 
-const ClubMsgReplyLine = observer(({ msg: { sender, content } }: { msg: SpaceChat }) => {
+interface LineProps {
+  msg: SpaceChat;
+  /** The other side, whose name is known already. */
+  person: ReturnType<typeof personOf>;
+}
+
+const ClubMsgReplyLine = observer(({ msg: { sender, content }, person }: LineProps) => {
   const isMine = isMe(sender);
   const isHouse = sender === 'system';
   const user = useUser({ id: isMine || isHouse ? '' : String(sender ?? '') });
@@ -78,7 +85,7 @@ const ClubMsgReplyLine = observer(({ msg: { sender, content } }: { msg: SpaceCha
     : isMine
       ? own
       : sender
-        ? user?.nickname
+        ? (user?.nickname ?? (sameId(sender, person?.user_id) ? person?.nickname : undefined))
         : translate('yourself');
   const isOther = !isMine && !isHouse && !!sender;
   return (

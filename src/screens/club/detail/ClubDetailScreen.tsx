@@ -82,7 +82,7 @@ export default observer(function ClubDetailScreen({ route }: PageProps<'ClubDeta
 
   if (!club) return <LoadingPage failure={failure} onRetry={again} />;
 
-  const photo = Style.Constants.windowWidth;
+  const photo = Style.Constants.scrolledWidth;
   return (
     <Screen header={null} dark>
       <View style={styles.page}>

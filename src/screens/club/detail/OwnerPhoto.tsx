@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Roses } from '../../../components/Roses';
 import { Tap } from '../../../components/Tap';
-import { colors, row, Style, W } from '../../../components/theme';
+import { colors, covering, row, Style, W } from '../../../components/theme';
 import { factsOf } from '../../../components/user/facts';
 import { MemberPicture } from '../../../components/user/MemberPicture';
 import { VipBadge } from '../../../components/user/Tags';
@@ -12,7 +12,7 @@ import { translate } from '../../../i18n/translate';
 import { type ClubInfo, givenDaily } from '../../../models/club';
 import { openHomePage } from '../../../services/user/openHomePage';
 
-const side = Style.Constants.windowWidth;
+const side = Style.Constants.scrolledWidth;
 
 /** The photo of the club's owner, with the daily red packet of the club. */
 export const OwnerPhoto = observer(({ club }: { club: ClubInfo }) => {
@@ -28,7 +28,7 @@ export const OwnerPhoto = observer(({ club }: { club: ClubInfo }) => {
       <LinearGradient
         colors={['rgba(0,0,0,0.45)', 'rgba(0,0,0,0)', 'rgba(0,0,0,0)', 'rgba(0,0,0,0.75)']}
         locations={[0, 0.25, 0.55, 1]}
-        style={StyleSheet.absoluteFill}
+        style={covering}
       />
       <View style={styles.foot}>
         <View style={styles.who}>
@@ -54,7 +54,13 @@ export const OwnerPhoto = observer(({ club }: { club: ClubInfo }) => {
 });
 
 const styles = StyleSheet.create({
-  photo: { width: side, height: side, justifyContent: 'flex-end', backgroundColor: colors.nightField },
+  photo: {
+    width: side,
+    height: side,
+    justifyContent: 'flex-end',
+    overflow: 'hidden',
+    backgroundColor: colors.nightField,
+  },
   foot: { flexDirection: 'row', alignItems: 'flex-end', padding: 20 * W, columnGap: 16 * W },
   who: { flex: 1, rowGap: 6 * W },
   line: { ...row, columnGap: 8 * W },

@@ -15,6 +15,7 @@ import { useLatest } from '../../../components/useLatest';
 import { PersonRow } from '../../../components/user/PersonRow';
 import { createStores } from '../../../core/registry';
 import { type PageProps, pageInFront, ui } from '../../../core/ui';
+import { format } from '../../../i18n/format';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import { ClubMemberType, ClubPacketStatus, type ClubUser } from '../../../models/club';
@@ -22,8 +23,9 @@ import { ClubUtil } from '../../../services/club/ClubUtil';
 import { confirm } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { underLateLoading } from '../../../services/overlay/underLoading';
+import { type Refusals, tellRefusal } from '../../../services/refusal/tellRefusal';
 import { isMe } from '../../../services/user/isMe';
-import { tellClubRefusal } from '../refusals';
+import { isolated } from '../../../utils/text/isolated';
 import { useClubMembers } from '../useClubMembers';
 
 const packets: Record<number, TextKey | undefined> = {
@@ -48,20 +50,25 @@ export default observer(function ClubMemberManagement({ route }: PageProps<'Club
   const everybody = clubMemberListStore.getClubMembers(clubId);
 
   const remove = async ({ id, nickname }: ClubUser) => {
-    const text = translate('areYouSureToRemove') + nickname + translate('fromTheClub');
+    const text = translate('areYouSureToRemove') + isolated(nickname) + translate('fromTheClub');
     if (!(await confirm('removalConfirmation', { text }, 'remove'))) return;
     const isHere = pageInFront();
     try {
       await underLateLoading(() => clubApi.removeClubMember(clubId, id));
     } catch (failure) {
-      tellClubRefusal(failure, {
+      const refusals: Refusals = {
         'User R Not Club Member'() {
           ui.toast(translate('userHasLeavedWhenSettingWhitelist'));
           again();
         },
         'No authority': 'noKickSecretaryText',
         'No kick owner': 'noKickOwnerText',
-      });
+      };
+      tellRefusal(
+        failure,
+        refusals,
+        ({ status }) => status === 403 && ui.toast(format(translate('notRemoved'), { name: nickname })),
+      );
       return;
     }
     clubMemberListStore.removeClubMember(clubId, id);

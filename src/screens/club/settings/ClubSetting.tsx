@@ -19,6 +19,7 @@ import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
+import { dailyCost } from '../../../services/club/dailyCost';
 import { UserUtil } from '../../../services/user/UserUtil';
 import { sameId } from '../../../utils/sameId';
 import { ownTime } from '../../../utils/time/ownTime';
@@ -47,14 +48,17 @@ export default observer(function ClubSetting({ route }: PageProps<'ClubSetting'>
   if (!club) return <LoadingPage failure={failure} onRetry={again} />;
 
   const members = clubMemberListStore.getClubMembers(clubId);
-  const tiles: Tile[] = members.length && isManager ? [...members, 'invite', 'remove'] : [...members];
+  // Until the members have loaded, their number in the club's record keeps their room.
+  const awaited = noMembers ? [] : Array.from({ length: club.member_num ?? 0 }, (_, at) => at);
+  const people: Tile[] = members.length ? [...members] : awaited;
+  const tiles: Tile[] = people.length && isManager ? [...people, 'invite', 'remove'] : people;
   const title = translate(isOwner ? 'groupSettings' : 'otherClubSetting');
   return (
     <Screen title={scrolled ? title : ''}>
       <RowList
         numColumns={5}
         data={tiles}
-        keyExtractor={(tile) => (typeof tile === 'object' ? String(tile.id) : tile)}
+        keyExtractor={(tile) => String(typeof tile === 'object' ? tile.id : tile)}
         renderItem={({ item }) => <MemberTile tile={item} clubId={clubId} />}
         columnWrapperStyle={styles.columns}
         contentContainerStyle={styles.list}
@@ -63,7 +67,7 @@ export default observer(function ClubSetting({ route }: PageProps<'ClubSetting'>
         ListHeaderComponent={<Heading text={title} edge={wideEdge} />}
         ListFooterComponent={
           <View>
-            {!members.length && <Waiting tight failure={noMembers} onRetry={askMembers} />}
+            {!people.length && <Waiting tight failure={noMembers} onRetry={askMembers} />}
             <View style={styles.line} />
             <Rows clubId={clubId} type={type} />
             <Button
@@ -106,7 +110,7 @@ const Rows = observer(({ clubId, type }: { clubId: string; type: 'self' | 'other
     label: TextKey,
     content: ReactNode,
     open?: () => void,
-    { dot, isRose, ...value }: { dot?: string; isRose?: boolean; yuan?: number; lines?: 2 } = {},
+    { dot, isRose, ...value }: { dot?: string; isRose?: boolean; note?: string; lines?: 2 } = {},
   ) => (
     <ProfileInfoRow
       clubFlag
@@ -155,7 +159,7 @@ const Rows = observer(({ clubId, type }: { clubId: string; type: 'self' | 'other
           'dailyRedPacketAmount',
           `${club.packet_money ?? 0}${translate('peopleMoney')}`,
           edit('ClubMoneyScreen'),
-          { isRose: true, yuan: club.packet_money ?? 0 },
+          { isRose: true, note: dailyCost(club) },
         )}
       {!isManager &&
         row('redPacketReceivedInTotal', club.total_receive_money ?? 0, undefined, { isRose: true })}

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
 import { centred, circle, colors, Style, type, W } from '../../../components/theme';
+import { AwaitedUser } from '../../../components/user/AwaitedUser';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
@@ -10,10 +11,11 @@ import type { ClubUser } from '../../../models/club';
 import { ClubUtil } from '../../../services/club/ClubUtil';
 import { openHomePage } from '../../../services/user/openHomePage';
 
-export type Tile = ClubUser | 'invite' | 'remove';
+/** A number stands for a member who hasn't loaded yet. */
+export type Tile = ClubUser | 'invite' | 'remove' | number;
 
 const side = 16 * W;
-const width = (Style.Constants.windowWidth - 2 * side) / 5;
+const width = (Style.Constants.scrolledWidth - 2 * side) / 5;
 const size = 48 * W;
 
 /**
@@ -35,6 +37,12 @@ export const MemberTile = observer(({ tile, clubId }: { tile: Tile; clubId: stri
         </Text>
       </View>
     );
+  if (typeof tile === 'number')
+    return (
+      <View style={styles.tile}>
+        <AwaitedUser size={size} nameStyle={styles.name} />
+      </View>
+    );
   const invites = tile === 'invite';
   return (
     <View style={styles.tile}>
@@ -53,7 +61,8 @@ export const MemberTile = observer(({ tile, clubId }: { tile: Tile; clubId: stri
 
 const styles = StyleSheet.create({
   tile: { width, alignItems: 'center', rowGap: 6 * W, paddingVertical: 8 * W },
-  name: { maxWidth: width - 8 * W, fontSize: type.fine, color: colors.softWords },
+  // With a fixed height: Chinese names would be higher than others, and than the bar before them.
+  name: { maxWidth: width - 8 * W, fontSize: type.fine, lineHeight: 16 * W, color: colors.softWords },
   round: {
     ...circle(size),
     ...centred,

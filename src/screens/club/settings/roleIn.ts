@@ -7,10 +7,12 @@ import { isMe } from '../../../services/user/isMe';
  * `observer`.
  */
 export function roleIn(clubId: string, type: 'self' | 'other') {
-  const { clubMemberListStore } = createStores();
+  const { clubMemberListStore, selfStore } = createStores();
   const secretaries = clubMemberListStore.getClubMembers(clubId, ClubMemberType.Secretary);
   const [owner] = clubMemberListStore.getClubMembers(clubId, ClubMemberType.Owner);
   const isOwner = type === 'self';
-  const isSecretary = !isOwner && secretaries.some(({ id }) => isMe(id));
+  // The member's own list of clubs names the secretaries before the members have loaded.
+  const isSecretary =
+    !isOwner && (owner ? secretaries.some(({ id }) => isMe(id)) : selfStore.isSecretaryInClub(clubId));
   return { isOwner, isSecretary, isManager: isOwner || isSecretary, secretaries, ownerVip: owner?.vip };
 }

@@ -33,7 +33,7 @@ export default observer(function ClubUpdateScreen({ route: { params } }: PagePro
   };
 
   const upgrade = async () => {
-    const { paid } = await spend(superClub, { clubId }, price, {
+    const { paid, isTold } = await spend(superClub, { clubId }, price, {
       question: {
         dialog: dialogOf('clubUpdate2', 'updateClubContent', 'updateClub', 'cancel'),
       },
@@ -56,7 +56,7 @@ export default observer(function ClubUpdateScreen({ route: { params } }: PagePro
       },
     });
     if (!paid) return;
-    ui.toast(translate('updateClubSuccess'), 'success');
+    if (!isTold) ui.toast(translate('updateClubSuccess'), 'success');
     screen.close();
   };
 

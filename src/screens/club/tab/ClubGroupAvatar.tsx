@@ -9,28 +9,42 @@ const whole = 50 * W;
 const small = (whole - 4) / 3;
 const big = small * 2 + 1;
 
-const Slot = ({ id, size }: { id?: string; size: number }) =>
-  id ? <UserAvatar square user={{ id }} size={size} /> : <Picture name="placeholderImage" size={size} />;
+/** A member in the picture. `null`: the club has fewer members; `undefined`: the club is still loading. */
+const Slot = ({ id, size }: { id: string | null | undefined; size: number }) =>
+  id === null ? (
+    <Picture name="placeholderImage" size={size} />
+  ) : (
+    <UserAvatar square user={{ id: id ?? '' }} size={size} />
+  );
+
+interface Props {
+  /** `undefined` until the club has been loaded. */
+  ids: string[] | undefined;
+  style?: StyleProp<ViewStyle>;
+}
 
 /** Six members make the picture of their club: the owner large, the others around. */
-export const ClubGroupAvatar = ({ ids, style }: { ids: string[]; style?: StyleProp<ViewStyle> }) => (
-  <View style={[styles.square, style]} aria-hidden>
-    <View style={styles.row}>
-      <View style={styles.owner}>
-        <Slot id={ids[0]} size={big} />
+export const ClubGroupAvatar = ({ ids, style }: Props) => {
+  const idAt = (place: number) => ids && (ids[place] ?? null);
+  return (
+    <View style={[styles.square, style]} aria-hidden>
+      <View style={styles.row}>
+        <View style={styles.owner}>
+          <Slot id={idAt(0)} size={big} />
+        </View>
+        <View style={styles.column}>
+          <Slot id={idAt(1)} size={small} />
+          <Slot id={idAt(2)} size={small} />
+        </View>
       </View>
-      <View style={styles.column}>
-        <Slot id={ids[1]} size={small} />
-        <Slot id={ids[2]} size={small} />
+      <View style={styles.row}>
+        <Slot id={idAt(3)} size={small} />
+        <Slot id={idAt(4)} size={small} />
+        <Slot id={idAt(5)} size={small} />
       </View>
     </View>
-    <View style={styles.row}>
-      <Slot id={ids[3]} size={small} />
-      <Slot id={ids[4]} size={small} />
-      <Slot id={ids[5]} size={small} />
-    </View>
-  </View>
-);
+  );
+};
 
 /** The picture of a club in the club list. The member's own club has a golden frame with a crown. */
 export const ClubListAvatar = observer(({ isSelf, clubId }: { isSelf: boolean; clubId: string }) => {

@@ -10,6 +10,7 @@ import { NavigationType } from '../../../core/navigation';
 import { createStores } from '../../../core/registry';
 import { type PageProps, ui } from '../../../core/ui';
 import { inChinese, translate } from '../../../i18n/translate';
+import { receiversIn } from '../../../services/club/dailyCost';
 import { dialogOf } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { underLoading } from '../../../services/overlay/underLoading';
@@ -54,8 +55,7 @@ export default observer(function ClubMoneyScreen({ route: { params } }: PageProp
       : { custom: false, limit: packetLimit[0] },
   );
   const screen = useScreen();
-  /** All members except the owner share the daily red packet. */
-  const receivers = Math.max(1, (clubInfoStore.getClubInfo(clubId)?.member_num ?? 0) - 1);
+  const receivers = receiversIn(clubInfoStore.getClubInfo(clubId));
 
   const askAmount = () =>
     screen.open(
@@ -125,7 +125,7 @@ export default observer(function ClubMoneyScreen({ route: { params } }: PageProp
           style={styles.chip}
         />
       </View>
-      {!clubId && <PriceInWords dark diamonds={priceOfClub()} style={styles.price} />}
+      {!clubId && <PriceInWords dark diamonds={priceOfClub()} text="priceOfClub" style={styles.price} />}
       <PriceInWords
         dark
         yuan={limit}
@@ -147,7 +147,11 @@ function priceOfClub(): number {
 /** Creates the club from the draft and opens its room. If the service refuses, the draft is kept. */
 async function foundClub(screen: ScreenHandle, price: number): Promise<void> {
   const { selfStore, createClubStore } = createStores();
-  const { paid, answer: club } = await spend(newClub, createClubStore.body, price, {
+  const {
+    paid,
+    answer: club,
+    isTold,
+  } = await spend(newClub, createClubStore.body, price, {
     loading: translate('shareLoading'),
     refusals,
     otherwise: plainly,
@@ -155,7 +159,7 @@ async function foundClub(screen: ScreenHandle, price: number): Promise<void> {
   if (!paid) return;
   createClubStore.clear();
   await underLoading(() => selfStore._fetchJoinClubList()).catch(() => {});
-  await OverlayUtil.showPaySuccess(translate('openSuccessfully'), screen.isFront());
+  if (!isTold) await OverlayUtil.showPaySuccess(translate('openSuccessfully'), screen.isFront());
   if (!screen.isFront()) return screen.close(4); // closes all four steps of creating a club
   const room = club && selfStore.getClubInfoAndType(String(club.id));
   if (room) ui.reset(NavigationType.ClubMainScreen, room);

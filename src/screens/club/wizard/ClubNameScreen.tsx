@@ -33,13 +33,13 @@ export default observer(function ClubNameScreen({ route: { params } }: PageProps
     const price = await underLateLoading(() => priceOfName(clubId)).catch(() => undefined);
     if (price === undefined) ui.toast(translate('outTimeContent'));
     if (price === undefined || !isHere()) return;
-    const { paid } = await spend(clubName, { clubId, name }, price, {
+    const { paid, isTold } = await spend(clubName, { clubId, name }, price, {
       question: price ? question(price) : undefined,
       loading: translate('shareLoading'),
       otherwise: plainly,
     });
     if (!paid) return;
-    ui.toast(translate('modifyClubNameToast'), 'success');
+    if (!isTold) ui.toast(translate('modifyClubNameToast'), 'success');
     screen.close();
   };
 

@@ -9,6 +9,7 @@ import { Heading } from '../../../components/Heading';
 import { RowList } from '../../../components/list/RowList';
 import { Waiting } from '../../../components/list/Waiting';
 import { Picture } from '../../../components/Picture';
+import { Room } from '../../../components/Room';
 import { Screen } from '../../../components/screen/Screen';
 import { TickerRoom } from '../../../components/screen/TickerRoom';
 import { colors, row, W } from '../../../components/theme';
@@ -51,7 +52,11 @@ export default observer(function ClubTaskScreen({ route }: PageProps<'ClubTaskSc
         ListHeaderComponent={
           <>
             {failure && <Waiting tight failure={failure} onRetry={again} />}
-            {task && <Preview task={task} />}
+            {(task || !failure) && (
+              <Room name="tomorrowsTask" of={[clubId]} usual={112 * W}>
+                {task && <Preview task={task} />}
+              </Room>
+            )}
             <Heading text={translate('taskOfClub')} edge={0} />
             <ProfileInfoRow
               clubFlag
@@ -71,7 +76,7 @@ export default observer(function ClubTaskScreen({ route }: PageProps<'ClubTaskSc
             )}
           </>
         }
-        ListFooterComponent={TickerRoom}
+        ListFooterComponent={members.length ? TickerRoom : null}
       />
     </Screen>
   );

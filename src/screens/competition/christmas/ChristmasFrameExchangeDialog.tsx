@@ -67,7 +67,7 @@ export const ChristmasFrameExchangeDialog = observer(
     const confirmButtonClick = async () => {
       if (state !== 'offer') return;
       const type = AvatarFrame.Christmas2019;
-      const offer = createStores().appStore.backendConfig?.avatar_frame?.find((one) => one.type === type);
+      const offer = createStores().appStore.frameOffer(type);
       if (!offer?.id) return ui.toast(translate('frameNone'));
       setState('requesting');
       const otherwise = () => ui.toast(translate('frameFailed'));

@@ -11,6 +11,7 @@ import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { inChinese, translate } from '../../../i18n/translate';
 import { BlackCardShareUtils } from '../../../services/share/BlackCardShareUtils';
+import { isolated } from '../../../utils/text/isolated';
 
 const { windowWidth, windowHeight } = Style.Constants;
 /** Milliseconds for which the popup confirms that the card was sent. */
@@ -38,7 +39,7 @@ export default observer(function BlackCardSharePopup({ close }: ViewProps<'black
       <View style={styles.body}>
         {userInfo && (
           <Text numberOfLines={1} style={styles.title}>
-            {translate('blackCardTitle') + userInfo.nickname}
+            {translate('blackCardTitle') + isolated(userInfo.nickname)}
           </Text>
         )}
         <Text style={styles.message}>

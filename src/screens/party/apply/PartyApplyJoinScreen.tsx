@@ -21,6 +21,7 @@ import type { PartyApplyBody, PartyDetail } from '../../../models/party';
 import { confirmDiscard } from '../../../services/overlay/leaving';
 import { underLateLoading } from '../../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../../services/refusal/tellRefusal';
+import { tellClubOnly } from '../clubOnly';
 import { confirmIrreversible } from '../confirmIrreversible';
 import { partyNow } from '../partyNow';
 import { arrivalTexts, placeOf, sizedName, startOf } from '../partyTexts';
@@ -41,7 +42,6 @@ const refusals: Refusals = {
   'Party Status Wrong': 'partyOverCanNotRegister',
   'Already In Party': alreadyDone('finishedEvent'),
   'In Applying': alreadyDone('applySuccessfully'),
-  'U R Not Club Member': 'onlyClub',
 };
 
 /** Asks for confirmation and sends the application. Resolves to whether the service has accepted it. */
@@ -54,7 +54,7 @@ async function apply(shown: PartyDetail, body: PartyApplyBody): Promise<boolean>
     await underLateLoading(() => partyApi.applyParty(body));
     return true;
   } catch (failure) {
-    tellRefusal(failure, refusals);
+    tellRefusal(failure, { ...refusals, 'U R Not Club Member': () => void tellClubOnly(party) });
     return false;
   }
 }

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { useRoom } from '../../../components/Room';
 import { Header } from '../../../components/screen/Header';
 import { row, Style, W } from '../../../components/theme';
 import { useOneAtATime } from '../../../components/useOneAtATime';
@@ -19,7 +20,7 @@ import { mentionIn, messageCallbacks } from '../../chat/messageCallbacks';
 import { packetCallbacks } from '../../chat/openPacket';
 import { useOpenChat } from '../../chat/useOpenChat';
 import { partyDuties } from './duties';
-import { PartyStatusHeader } from './PartyStatusHeader';
+import { headerRoom, PartyStatusHeader } from './PartyStatusHeader';
 
 const partyCallbacks = (partyId: string): ChatCallbacks => ({
   ...messageCallbacks(createStores().partyChatStore),
@@ -61,6 +62,8 @@ export default observer(function PartyChat({ route }: PageProps<'PartyChat'>) {
   useOpenChat(store, partyId);
 
   const party = store.getPartyChatInfo(partyId);
+  const isOver = party !== undefined && over.includes(party.status);
+  const [room, setRoom] = useRoom('partyHeader', [partyId], headerRoom);
   const settings = party && {
     icon: 'icon_chat_set_black' as const,
     label: translate('chatSettings'),
@@ -74,9 +77,13 @@ export default observer(function PartyChat({ route }: PageProps<'PartyChat'>) {
         </Header>
       }
     >
-      <ChatMessageList chatStore={store} target={partyId} on={on} topItemBoxHeight={store.topItemBoxheight}>
-        {party && !over.includes(party.status) && (
-          <PartyStatusHeader partyChatInfo={party} operate={(duty) => once(duties[duty])} />
+      <ChatMessageList chatStore={store} target={partyId} on={on} topItemBoxHeight={isOver ? 0 : room}>
+        {party && !isOver && (
+          <PartyStatusHeader
+            partyChatInfo={party}
+            operate={(duty) => once(duties[duty])}
+            onHeight={setRoom}
+          />
         )}
       </ChatMessageList>
       <ChatFooter type="party" {...send} />

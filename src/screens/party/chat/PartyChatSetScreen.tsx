@@ -10,6 +10,7 @@ import { Screen } from '../../../components/screen/Screen';
 import { useWhileFront } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { colors, Style, type, W } from '../../../components/theme';
+import { AwaitedUser } from '../../../components/user/AwaitedUser';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { flagOf, isYes } from '../../../core/enums';
 import { NavigationType } from '../../../core/navigation';
@@ -59,11 +60,17 @@ export default observer(function PartyChatSetScreen({ route }: PageProps<'PartyC
   const partyId = given.id;
   const { partyChatStore: store, selfStore } = createStores();
   const party = store.getPartyChatInfo(partyId) ?? given;
-  const [members, setMembers] = useState<PartyMember[]>([]);
+  const [members, setMembers] = useState<PartyMember[]>();
 
   useWhileFront(() => {
     // Reload on return: members are invited and removed on other pages.
-    partyApi.getPartyMemberList(partyId).then(({ list }) => setMembers(list ?? []), tell);
+    partyApi.getPartyMemberList(partyId).then(
+      ({ list }) => setMembers(list ?? []),
+      (failure) => {
+        setMembers((known) => known ?? []);
+        tell(failure);
+      },
+    );
   });
   useEffect(() => {
     partyApi
@@ -83,7 +90,15 @@ export default observer(function PartyChatSetScreen({ route }: PageProps<'PartyC
       <ScrollView contentContainerStyle={styles.page}>
         <Heading text={translate('groupMessage')} />
         <View style={styles.members}>
-          {members.map(({ user }) => (
+          {!members &&
+            // The guests and their host.
+            Array.from({ length: party.join_num + 1 }, (_, at) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: they are all alike
+              <View key={at} style={styles.cell}>
+                <AwaitedUser size={size} nameStyle={styles.name} />
+              </View>
+            ))}
+          {members?.map(({ user }) => (
             <View key={user.id} style={styles.cell}>
               <UserAvatar
                 user={user}
@@ -157,7 +172,7 @@ const Tile = ({ icon, label, onPress }: { icon: PictureName; label: string; onPr
   </View>
 );
 
-const size = Math.floor((Style.Constants.windowWidth - 136 * W) / 5);
+const size = Math.floor((Style.Constants.scrolledWidth - 136 * W) / 5);
 
 const styles = StyleSheet.create({
   page: { paddingBottom: 32 * W },
@@ -169,6 +184,6 @@ const styles = StyleSheet.create({
     paddingBottom: 24 * W,
   },
   cell: { width: '20%', alignItems: 'center', gap: 7 * W },
-  name: { maxWidth: size + 8 * W, fontSize: type.fine, color: colors.softWords },
+  name: { maxWidth: size + 8 * W, fontSize: type.fine, lineHeight: 16 * W, color: colors.softWords },
   leave: { marginTop: 24 * W, marginHorizontal: 16 * W },
 });

@@ -7,7 +7,7 @@ import { safeObserver } from '../../../components/ErrorBoundary';
 import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Tap } from '../../../components/Tap';
-import { across, centred, colors, row, Style, sideways, W } from '../../../components/theme';
+import { across, centred, colors, covering, row, Style, sideways, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { inChinese, translate } from '../../../i18n/translate';
 import { type PartyChatInfoDto, PartyStatus } from '../../../models/party';
@@ -20,7 +20,12 @@ import { untilStart } from './untilStart';
 interface Props {
   partyChatInfo: PartyChatInfoDto;
   operate: (duty: Duty) => void;
+  /** Called with the height of the header, for which the message list keeps room. */
+  onHeight: (height: number) => void;
 }
+
+/** Its usual height. */
+export const headerRoom = 99 * W;
 
 /** Loads the current state and the leaders of a party. */
 async function refresh({ id, status }: PartyChatInfoDto): Promise<void> {
@@ -31,22 +36,18 @@ async function refresh({ id, status }: PartyChatInfoDto): Promise<void> {
 }
 
 /** The header above a party's messages: the state of the party, and the member's next action. */
-export const PartyStatusHeader = safeObserver(({ partyChatInfo: party, operate }: Props) => {
+export const PartyStatusHeader = safeObserver(({ partyChatInfo: party, operate, onHeight }: Props) => {
   const { partyChatStore: store, selfStore } = createStores();
   // biome-ignore lint/correctness/useExhaustiveDependencies: load the state once for each party
   useEffect(() => {
     refresh(party).catch(() => {}); // if this fails, the stored state is shown
-    return () => store.setTopItemHeight(0);
-  }, [store, party.id]);
+  }, [party.id]);
 
   const isStarted = party.status === PartyStatus.Started;
   const offer = dutyFor(party, store.getPartyMemberType(party.id, selfStore.userInfo?.id ?? ''));
   const { duty } = offer ?? {};
   return (
-    <View
-      style={styles.place}
-      onLayout={({ nativeEvent }) => store.setTopItemHeight(Math.ceil(nativeEvent.layout.height))}
-    >
+    <View style={styles.place} onLayout={({ nativeEvent }) => onHeight(Math.ceil(nativeEvent.layout.height))}>
       <Pressable
         role="link"
         aria-label={party.name}
@@ -60,7 +61,7 @@ export const PartyStatusHeader = safeObserver(({ partyChatInfo: party, operate }
             <Picture name="party_list_default" width={Style.Constants.windowWidth} resizeMode="cover" />
           </View>
         )}
-        <View style={[styles.fill, styles.shade]} />
+        <View style={[covering, styles.shade]} />
         <View style={styles.words}>
           <Text style={styles.title}>{translate(isStarted ? 'partyAlready' : 'partyWaitingBegin')}</Text>
           <LinearGradient colors={[colors.gold, 'rgba(207,169,72,0)']} {...sideways} style={styles.rule} />

@@ -22,7 +22,7 @@ import { type PartyDetail, PartyStatus, PartyType } from '../../../models/party'
 import { offer } from '../../../services/overlay/ActionSheetUtil';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { PartyTags } from '../lists/PartyTagChip';
-import { placeOf, sizedName, startOf } from '../partyTexts';
+import { placeAndTime, placeOf, sizedName } from '../partyTexts';
 import { partyStates } from '../refusals';
 import { cancelParty } from './cancelParty';
 import { GuestRow } from './GuestRow';
@@ -147,23 +147,17 @@ const Choice = observer(
   ),
 );
 
-/** Place and time of a party. A touch on the place shows the whole address. */
+/** Place and time of a party. A touch shows the whole address. */
 const WhereAndWhen = observer(({ party }: { party: PartyDetail }) => {
-  const place = useRef<View>(null);
-  const time = startOf(party);
-  const tellAddress = () => OverlayUtil.showTextPopover(place.current, party.address || placeOf(party), 'up');
+  const words = useRef<View>(null);
+  const tellAddress = () => OverlayUtil.showTextPopover(words.current, party.address || placeOf(party), 'up');
   return (
-    <View style={styles.line}>
-      <Tap onPress={tellAddress} style={styles.place}>
-        <Picture name="partyLocationIcon" height={16 * W} />
-        <View ref={place} collapsable={false} style={styles.shrink}>
-          <Text numberOfLines={2} style={styles.fact}>
-            {placeOf(party)}
-          </Text>
-        </View>
-      </Tap>
-      {!!time && <Text style={styles.fact}>| {time}</Text>}
-    </View>
+    <Tap onPress={tellAddress} style={styles.line}>
+      <Picture name="partyLocationIcon" height={16 * W} />
+      <View ref={words} collapsable={false} style={styles.shrink}>
+        <Text style={styles.fact}>{placeAndTime(party)}</Text>
+      </View>
+    </Tap>
   );
 });
 
@@ -192,7 +186,6 @@ const styles = StyleSheet.create({
   state: { fontSize: 14 * W, lineHeight: 20 * W, color: colors.gold },
   line: { ...row, gap: 8 * W },
   reward: { color: colors.gold },
-  place: { ...row, flexShrink: 1, gap: 8 * W },
   fact: { fontSize: 14 * W, lineHeight: 20 * W, color: 'rgba(255,255,255,0.9)' },
   description: { fontSize: 15 * W, lineHeight: 23 * W, color: 'rgba(255,255,255,0.8)' },
 });

@@ -3,10 +3,11 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
 import { colors, hairline, row, Style, type, W } from '../../../components/theme';
-import { ui } from '../../../core/ui';
+import { pageInFront, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { inChinese, translate } from '../../../i18n/translate';
 import { type PartyDetail, PartyStatus } from '../../../models/party';
+import { isOpenToMe } from '../clubOnly';
 import { canApply } from './rights';
 
 const ends: { [Status in PartyStatus]?: TextKey } = {
@@ -17,7 +18,10 @@ const ends: { [Status in PartyStatus]?: TextKey } = {
 /** The number of applicants and the button to apply, for everybody but the party's leaders. */
 export const SignUp = observer(({ party }: { party: PartyDetail }) => {
   const { id: partyId, ticket_hotel_flag: ticketHotelFlag, apply_num, status } = party;
-  const apply = () => ui.open('PartyApplyJoinScreen', { partyId, ticketHotelFlag });
+  const apply = async () => {
+    const isHere = pageInFront();
+    if ((await isOpenToMe(party)) && isHere()) ui.open('PartyApplyJoinScreen', { partyId, ticketHotelFlag });
+  };
   return (
     <View style={styles.row}>
       <View>

@@ -49,7 +49,7 @@ const styles = StyleSheet.create({
     paddingVertical: 10 * W,
     marginHorizontal: edge,
   },
-  left: { flexGrow: 1, flexShrink: 1, gap: 3 * W },
+  left: { flex: 1, gap: 3 * W }, // the value takes the room it needs, and the label wraps
   label: { fontSize: 16 * W, color: colors.words },
   tip: { fontSize: type.fine, lineHeight: 16 * W, color: colors.softWords },
   content: { maxWidth: 190 * W, fontSize: 15 * W, textAlign: 'right', color: colors.words },

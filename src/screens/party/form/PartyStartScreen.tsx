@@ -64,7 +64,7 @@ function useParty({ id, editflag, data }: Params) {
   const [failure, again] = useLoad(async () => {
     if (begun || !id) return;
     const party = await partyApi.getPartyDetail(id);
-    setPublished({ party, info: fromParty(party) });
+    setPublished((open) => open ?? { party, info: fromParty(party) }); // what she has typed stays
   }, [begun, id]);
   return { info: begun, ...published, failure, again };
 }

@@ -124,7 +124,7 @@ const wrongField = ({ status, message }: ApiFailure) =>
 /** Publishes a new party. Resolves to whether the form can be closed. */
 export async function publish(info: PartyInfo, origin: Origin): Promise<boolean> {
   const body = { ...bodyOf(info), ...origin };
-  const { paid } = await spend(newParty, body, body.packet_money, {
+  const { paid, isTold } = await spend(newParty, body, body.packet_money, {
     loading: translate('partyPublish'),
     refusals,
     otherwise: wrongField,
@@ -133,7 +133,7 @@ export async function publish(info: PartyInfo, origin: Origin): Promise<boolean>
   const { partyStore } = createStores();
   if (info === partyStore.partyInfo) partyStore.clearPartyInfo();
   showOwnParties();
-  ui.toast(translate('partySuccess'), 'success');
+  if (!isTold) ui.toast(translate('partySuccess'), 'success');
   return true;
 }
 
@@ -184,7 +184,7 @@ export async function change(shown: PartyDetail, info: PartyInfo): Promise<boole
   const price = body.packet_money - now.packet_money;
   const isDearer = price > bodyOf(info).packet_money - shown.packet_money;
   if (isDearer && !isHere()) return false; // don't ask about the price above another page
-  const { paid, answer } = await spend(partyChange, { id, body, clubId: shown.club_id }, price, {
+  const { paid, answer, isTold } = await spend(partyChange, { id, body, clubId: shown.club_id }, price, {
     question: isDearer ? askAgain(price) : undefined,
     loading: true,
     refusals,
@@ -193,6 +193,6 @@ export async function change(shown: PartyDetail, info: PartyInfo): Promise<boole
   if (!paid) return false;
   showOwnParties();
   if (answer) eventConfig.emitPartyModifySuccessfully(answer.party);
-  ui.toast(changedText(shown, answer?.diamond_change), 'success');
+  if (!isTold) ui.toast(changedText(shown, answer?.diamond_change), 'success');
   return true;
 }

@@ -3,16 +3,27 @@ import { observer } from 'mobx-react-lite';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
-import { colors, goldShine, hairline, row, Style, sideways, type, W } from '../../../components/theme';
+import {
+  colors,
+  covering,
+  goldShine,
+  hairline,
+  row,
+  Style,
+  sideways,
+  type,
+  W,
+} from '../../../components/theme';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import { PartyJoinStatus, type PartyListItem, PartyStatus, PartyType } from '../../../models/party';
 import { isMe } from '../../../services/user/isMe';
+import { isolated } from '../../../utils/text/isolated';
 import { placeAndTime, sizedName } from '../partyTexts';
 import { PartyTags } from './PartyTagChip';
 import { PartyUnreadBadge } from './PartyUnreadBadge';
 
-const { windowWidth } = Style.Constants;
+const { scrolledWidth } = Style.Constants;
 
 /** The labels of parties that are over. */
 const ends = {
@@ -52,9 +63,9 @@ export const PartyCard = observer(({ item: party }: { item: PartyListItem }) => 
       {party.small_pic_url ? (
         <RemotePicture uri={party.small_pic_url} style={styles.fill} />
       ) : (
-        <Picture name="party_list_default" width={windowWidth} height={height} resizeMode="cover" />
+        <Picture name="party_list_default" width={scrolledWidth} height={height} resizeMode="cover" />
       )}
-      <LinearGradient colors={end ? closedShade : shade} style={styles.fill} />
+      <LinearGradient colors={end ? closedShade : shade} style={covering} />
       {party.type === PartyType.club && (
         <LinearGradient colors={goldShine} style={styles.ribbon}>
           <Text style={styles.ribbonText}>{translate('onlyClub')}</Text>
@@ -63,7 +74,7 @@ export const PartyCard = observer(({ item: party }: { item: PartyListItem }) => 
       <View style={styles.words}>
         <View style={styles.line}>
           <Text numberOfLines={2} style={[styles.name, end && styles.over]}>
-            {end ? party.name + translate(end) : sizedName(party)}
+            {end ? isolated(party.name) + translate(end) : sizedName(party)}
           </Text>
           {!end && party.isNew && <Picture name="icPartyIcon" width={34 * W} />}
           <PartyUnreadBadge partyId={party.id} most={Number.POSITIVE_INFINITY} />

@@ -15,7 +15,7 @@ interface Props {
   imageClickCallback: (index: number) => void;
 }
 
-export const mediaWidth = Style.Constants.windowWidth - 30 * W;
+export const mediaWidth = Style.Constants.scrolledWidth - 30 * W;
 
 export function WallPostMediaGrid({ files, worldWallId, width = mediaWidth, imageClickCallback }: Props) {
   const cells = mosaicOf(files, worldWallId, width);

@@ -13,10 +13,10 @@ async function change(option: ExchangeOption): Promise<void> {
   const { ticket, diamond } = option;
   const text = `${translate('youNeedToPay')}${thousands(ticket)}${translate('ticketsToExchange')}${thousands(diamond)}${translate('lowerDiamonds')}`;
   if (!(await confirm('areYouSureToExchange', { text }, 'exchange'))) return;
-  const { paid } = await spend(exchange, option, ticket, {
+  const { paid, isTold } = await spend(exchange, option, ticket, {
     refusals: { 403: 'exchangeUnsuccessfullyInsufficientTickets' },
   });
-  if (paid)
+  if (paid && !isTold)
     ui.toast(translate('diamondsExchange1') + thousands(diamond) + translate('diamondsExchange2'), 'success');
 }
 

@@ -50,7 +50,7 @@ export async function agree(asked: number, read: Payout): Promise<boolean> {
 
 /** Requests money for earned tickets. Resolves to whether the service has accepted it. */
 export async function withdraw(tickets: number): Promise<boolean> {
-  const { paid } = await spend(withdrawal, { tickets }, tickets, { loading: true, refusals });
-  if (paid) ui.toast(translate('settlementApplicationHasBeenSubmitted'), 'success');
+  const { paid, isTold } = await spend(withdrawal, { tickets }, tickets, { loading: true, refusals });
+  if (paid && !isTold) ui.toast(translate('settlementApplicationHasBeenSubmitted'), 'success');
   return paid;
 }

@@ -1,6 +1,9 @@
 import { FileType } from '../../../../core/enums';
+import { persisted } from '../../../../core/persisted';
+import { pageInFront } from '../../../../core/ui';
 import { handleVideoCallError } from '../../../../services/call/handleVideoCallError';
 import { isGif, PhotoPluginBridge } from '../../../../services/media/PhotoPluginBridge';
+import { confirm } from '../../../../services/overlay/dialogOf';
 import { Permission, PermissionUtil } from '../../../../services/permission/PermissionUtil';
 import type { MoreAction } from '../more/action';
 import type { ChatFooterProps } from '../props';
@@ -18,10 +21,28 @@ async function pick({ sendPicture, sendVideo }: ChatFooterProps): Promise<void> 
   if (video) sendVideo?.(video);
 }
 
-async function takePhoto({ sendPicture }: ChatFooterProps): Promise<void> {
+const [width, quality] = [960, 70];
+const chatOf = ({ type, target }: ChatFooterProps) => `${type}@${target}`;
+
+async function takePhoto(bar: ChatFooterProps): Promise<void> {
   if (!(await allowed(Permission.CAMERA))) return;
-  const path = await PhotoPluginBridge.takePhoto(960, 70);
-  if (path) sendPicture?.(path, FileType.Image);
+  await persisted.photoFor.trySet(chatOf(bar));
+  const path = await PhotoPluginBridge.takePhoto(width, quality);
+  persisted.photoFor.tryRemove();
+  if (path) bar.sendPicture?.(path, FileType.Image);
+}
+
+/**
+ * Android may end the app to make room for the camera. The photo is then offered when the member opens the chat
+ * again for which she took it.
+ */
+export async function offerLostPhoto(bar: ChatFooterProps): Promise<void> {
+  const isHere = pageInFront();
+  if ((await persisted.photoFor.get()) !== chatOf(bar)) return;
+  await persisted.photoFor.tryRemove();
+  const path = await PhotoPluginBridge.lostPhoto(width, quality);
+  if (!path || !isHere()) return;
+  if (await confirm('sendLostPhoto', 'sendLostPhotoContent', 'send')) bar.sendPicture?.(path, FileType.Image);
 }
 
 const chats: MoreAction['chats'] = ['private', 'club', 'party'];

@@ -7,7 +7,7 @@ import { translate } from '../../../../i18n/translate';
 import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemMsgType';
 import type { CardProps, Cards } from './item';
 
-const width = Style.Constants.windowWidth - 32 * W;
+const width = Style.Constants.scrolledWidth - 32 * W;
 const height = (width * 116) / 360;
 
 /** What the club's members won in a draw. The texts are placed to fit the background picture. */

@@ -9,6 +9,7 @@ import { translate } from '../../../../i18n/translate';
 import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemMsgType';
 import { leadTo, strong } from '../../../../services/chat/display/notices/line';
 import { sameId } from '../../../../utils/sameId';
+import { isolated } from '../../../../utils/text/isolated';
 import type { ChatCallbacks } from '../ChatCallbacks';
 import { ChatItemEventComponent, EventSummary } from '../ChatItemEventComponent';
 import { ChatItemFrame } from '../ChatItemFrame';
@@ -51,7 +52,7 @@ const PartyInvite = observer((props: CardProps) => {
   if (!party) return null;
   const open = leadTo(on.gotoPartyDetail, party.id);
   if (!party.small_pic_url) {
-    const words = `${translate('invitePartySystemText1')}【${party.name}】${translate('invitePartySystemText2')}`;
+    const words = `${translate('invitePartySystemText1')}【${isolated(party.name)}】${translate('invitePartySystemText2')}`;
     const line = { look: 'bubble', pieces: [words, strong(translate('joinNow2'))], press: open } as const;
     return <SystemLine {...props} line={{ ...line, pieces: [...line.pieces] }} />;
   }

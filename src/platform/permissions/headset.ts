@@ -1,0 +1,2 @@
+/** iPhones need no permission for a wireless headset. */
+export const headset = undefined;
