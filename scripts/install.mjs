@@ -37,6 +37,7 @@ export function installMissing() {
 export function installSqlite() {
   const folder = 'node_modules/better-sqlite3';
   if (existsSync(`${folder}/build/Release/better_sqlite3.node`)) return;
+  console.log('Installing SQLite for the tests …');
   const { status, stdout, stderr } = spawnSync('npm', ['run', 'install', '--prefix', folder], {
     encoding: 'utf8',
     env: { ...process.env, JOBS: 'max' },
@@ -53,7 +54,8 @@ const browsers = {
     commands: ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome'],
     packages: 'chromium-headless-shell',
   },
-  firefox: { commands: ['firefox-esr', 'firefox'], packages: 'firefox-esr' },
+  // With libavcodec, Firefox plays MP4 films.
+  firefox: { commands: ['firefox-esr', 'firefox'], packages: 'firefox-esr libavcodec-extra' },
 };
 
 function pathOf({ commands }) {
@@ -73,11 +75,11 @@ export function installBrowser(name = 'chromium') {
   const found = pathOf(browser);
   if (found) return found;
   const sudo = process.getuid?.() === 0 ? '' : 'sudo ';
-  const fonts = 'fonts-noto-cjk fonts-noto-color-emoji';
+  const fonts = 'fonts-liberation fonts-noto-cjk fonts-noto-color-emoji';
+  // What browsers only recommend are printers, a desktop's services and another hundred packages.
+  const install = `${sudo}apt-get install -y --no-install-recommends`;
   try {
-    execSync(`${sudo}apt-get update && ${sudo}apt-get install -y ${browser.packages} ${fonts}`, {
-      stdio: 'inherit',
-    });
+    execSync(`${sudo}apt-get update && ${install} ${browser.packages} ${fonts}`, { stdio: 'inherit' });
     return pathOf(browser);
   } catch {
     execSync(`npx playwright-core install --with-deps ${name}`, { stdio: 'inherit' });
