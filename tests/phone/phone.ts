@@ -152,6 +152,12 @@ export class Phone {
     };
   }
 
+  /** Stores what a sign-in leaves on the phone. */
+  keepLogin(token: string): void {
+    this.secrets.set('token', token);
+    this.asyncStorage.set('isTrackOpenApp', 'true'); // without any settings, it would be a new installation
+  }
+
   starts = 0;
 
   /** Starts the app, or starts it again: what is stored on the phone stays. */

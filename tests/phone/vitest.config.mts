@@ -14,7 +14,12 @@ export default defineConfig({
     isolate: false,
     // Each phone runs the app anew and for a few seconds: optimizing its code, or clearing up in threads of their
     // own, costs more than it saves.
-    execArgv: ['--single-threaded-gc', '--interrupt-budget=1000000'],
+    execArgv: [
+      '--single-threaded-gc',
+      '--interrupt-budget=1000000',
+      '--min-semi-space-size=64',
+      '--max-semi-space-size=64',
+    ],
     sequence: {
       sequencer: longestFirst('prices', 'pages', 'pricesInChinese', 'crawl', 'odd', 'late', 'back'),
     },

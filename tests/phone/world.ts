@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect } from 'vitest';
 import { type Service, startService } from '../../service/service';
+import { Device } from '../../service/testing/device';
 import { en } from '../../src/i18n/en';
 import { zh } from '../../src/i18n/zh';
 import { Hands, nameOf } from './hands';
@@ -30,18 +31,20 @@ export function freshWorlds(host?: string): void {
   });
 }
 
-export function openPhone(options: Omit<Options, 'service'>): Hands {
+export function openPhone(options: Omit<Options, 'service'>, token?: string): Hands {
   const phone = new Phone({ service: service.url, ...options });
   phones.push(phone);
+  if (token) phone.keepLogin(token);
   phone.start();
   return new Hands(phone);
 }
 
 const wordsOf = ({ language }: Omit<Options, 'service'>) => (language?.startsWith('zh') ? zh : en);
 
-/** Signs a seeded member in with the password, and waits for the start page. */
+/** A phone on which a seeded member has signed in before, with the start page open. */
 export async function signIn(id: string, options: Omit<Options, 'service'>): Promise<Hands> {
-  const hands = await enter(id, options);
+  const { token } = await Device.signIn(service, id);
+  const hands = openPhone(options, token);
   await hands.until('The start page', () => isHome(hands, wordsOf(options)));
   return hands;
 }
@@ -49,7 +52,7 @@ export async function signIn(id: string, options: Omit<Options, 'service'>): Pro
 export const isHome = (hands: Hands, { myMessage }: { myMessage: string } = en) =>
   hands.controls().some((view) => nameOf(view).startsWith(myMessage));
 
-/** Signs in without waiting for the start page: guests and applicants come to other pages. */
+/** Signs a seeded member in with the password. Guests and applicants don't come to the start page. */
 export async function enter(
   id: string,
   options: Omit<Options, 'service'>,

@@ -19,7 +19,8 @@ export class Network {
   constructor(private readonly service: string) {}
 
   reach(url: string): string {
-    return url.replace(thatService, (_, scheme) => this.service.replace(/^http/, scheme));
+    const address = url.replace(thatService, (_, scheme) => this.service.replace(/^http/, scheme));
+    return address.replace('//localhost:', '//127.0.0.1:'); // spares looking the name up, for each request
   }
   async fetch(url: string, init?: RequestInit): Promise<Response> {
     if (!this.connected) throw new TypeError('The Internet connection appears to be offline');

@@ -217,6 +217,7 @@ export class Window {
       this.surfaces.set(surface, set);
       const adopt = (view: View) => {
         for (const child of view.children) {
+          if (child.parent === view) continue; // unchanged, with all that is in it
           child.parent = view;
           adopt(child);
         }
