@@ -12,10 +12,23 @@ config.resolver.assetExts.push('wasm');
 // This module only looks whether React Native still exports `InteractionManager`. Its import of everything
 // would put all of React Native into the bundle for browsers.
 const interactionManager = /@react-navigation\/stack\/.+\/InteractionManager\.js$/;
-config.resolver.resolveRequest = (context, name, platform) =>
-  interactionManager.test(context.originModulePath)
-    ? { type: 'empty' }
-    : context.resolveRequest(context, name, platform);
+
+// The library that converts films knows many formats that no phone or browser records. They are left out.
+const converter = /\/mediabunny\/dist\/modules\//;
+const unusedFormats = /\/(hls|mp3|mpeg-ts|wave)\/|\/(flac|ogg)-(de)?muxer/;
+
+// Of the AAC encoder, this takes the file that finds that library in the global scope. With an import of it,
+// Metro would put the library among the files that every page needs.
+const aacEncoder = '@mediabunny/aac-encoder';
+
+config.resolver.resolveRequest = (context, name, platform) => {
+  const { originModulePath: origin } = context;
+  if (interactionManager.test(origin) || (converter.test(origin) && unusedFormats.test(name)))
+    return { type: 'empty' };
+  if (name === aacEncoder)
+    return { type: 'sourceFile', filePath: require.resolve(name).replace(/mjs$/, 'js') };
+  return context.resolveRequest(context, name, platform);
+};
 
 // In browsers, a library's module runs when it is first used (inline requires): the sign-in page needs few of
 // them. The app's own modules run in the order of their imports, because some have side effects.

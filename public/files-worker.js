@@ -29,6 +29,8 @@ self.addEventListener('fetch', (event) => {
 const buildFile = /^\/(_expo\/static|assets)\/.+[-.][0-9a-f]{32}\.\w+$/;
 const buildFiles = /\/(?:_expo\/static|assets)\/[^"'\s]+?[-.][0-9a-f]{32}\.\w+/g;
 const isCode = (path) => /\.(js|wasm)$/.test(path);
+/** The encoder for browsers that have none of their own. It is large, and stored when it is first loaded. */
+const isForSome = (path) => path.includes('/mediabunny-aac-encoder-');
 
 /** The app's own pictures as its code lists them, with their sizes in pixels. */
 const pictures = /"(\/assets\/[^"]+)",width:(\d+),height:(\d+)/g;
@@ -123,7 +125,7 @@ async function file(request, path) {
   const response = await fetchWhole(request, path);
   // Pictures are stored when they are first loaded, if there is room. The page and its code are only stored
   // as a whole, by `keepNewest`.
-  if (isFile(response) && (stored || !isCode(path))) {
+  if (isFile(response) && (stored || !isCode(path) || isForSome(path))) {
     const copy = response.clone();
     await caches
       .open('app')
@@ -185,7 +187,7 @@ async function wholeVersion(app, version) {
   const names = new Set((await version.text()).match(buildFiles));
   const icons = new Set();
   for (const name of names) {
-    if (!isCode(name)) continue;
+    if (!isCode(name) || isForSome(name)) continue;
     let code = await app.match(name);
     if (!code) {
       code = await fetchWhole(name, name);

@@ -37,6 +37,7 @@ const policy = {
   'default-src': ["'self'"],
   'script-src': ["'self'", "'wasm-unsafe-eval'", ...inline],
   'style-src': ["'self'", "'unsafe-inline'"],
+  'worker-src': ["'self'", 'blob:'], // the library that encodes sound starts its worker from a blob
   'connect-src': ["'self'", 'data:', 'blob:', ...hosts, ...sockets],
   'img-src': files,
   'media-src': files,

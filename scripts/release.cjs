@@ -49,14 +49,31 @@ function packagesOf(files) {
   return [...new Set(folders)].filter((folder) => folder && existsSync(join(folder, 'package.json'))).sort();
 }
 
+/** Compiled code of others that a package contains without their licence. */
+const inside = {
+  '@mediabunny/aac-encoder': {
+    what: 'It contains the AAC encoder of FFmpeg (https://ffmpeg.org) under this licence:',
+    licence: 'LGPL-2.1.txt',
+  },
+};
+
 /** The notices that the licences of the artwork and of the libraries in a build require, as Markdown. */
 function noticesFor(files) {
   const notices = packagesOf(files).map((folder) => {
-    const { name, version, license } = JSON.parse(readFileSync(join(folder, 'package.json'), 'utf8'));
+    const about = JSON.parse(readFileSync(join(folder, 'package.json'), 'utf8'));
+    const { name, version, license, repository } = about;
     const texts = readdirSync(folder)
       .filter((file) => /^(licen[cs]e|notice|copying)/i.test(file))
       .map((file) => readFileSync(join(folder, file), 'utf8').trim());
-    return [`## ${name} ${version}`, ...(texts.length ? texts : [`Licence: ${license}`])].join('\n\n');
+    if (inside[name]) {
+      const { what, licence } = inside[name];
+      texts.push(what, readFileSync(join(__dirname, 'licences', licence), 'utf8').trim());
+    }
+    // Some licences, such as Mozilla's, ask for a way to the source.
+    const source = repository ? [`Source: ${repository.url ?? repository}`] : [];
+    return [`## ${name} ${version}`, ...source, ...(texts.length ? texts : [`Licence: ${license}`])].join(
+      '\n\n',
+    );
   });
   const artwork = readFileSync(join(__dirname, '../assets/NOTICE.md'), 'utf8').trim();
   return `${[artwork, '# Libraries', ...notices].join('\n\n')}\n`;

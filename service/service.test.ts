@@ -216,6 +216,22 @@ const statusOf = (url: string, path: string, headers: OutgoingHttpHeaders, metho
     request.end(method === 'POST' ? '{}' : undefined);
   });
 
+test('every control call works as README.md shows it, in a new world', async () => {
+  await request(service, 'POST', '/users/captcha', { mobile: '13800000001', area_code: '+86', type: 4 });
+  const examples = readFileSync('README.md', 'utf8').matchAll(
+    /`curl (?:-X (\w+) )?"?\$C([^\s"`]+)"?(?: --json '([^']+)')?`/g,
+  );
+  const failed: string[] = [];
+  for (const [example, method, path, body] of examples) {
+    const address = `${service.url}/control${path.replace('ID', service.control.clubs()[0].id)}`;
+    const headers: HeadersInit = body ? { 'Content-Type': 'application/json' } : {};
+    const answer = await fetch(address, { method: method ?? (body ? 'POST' : 'GET'), headers, body });
+    const hasChangedNothing = body && (await answer.text()) === '[]';
+    if (!answer.ok || hasChangedNothing) failed.push(example);
+  }
+  expect(failed).toEqual([]);
+});
+
 test('other web sites cannot call the service, not even through a host name of their own', async () => {
   const { port } = new URL(service.url);
   const app = { origin: 'http://localhost:8081' };

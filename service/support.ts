@@ -3,7 +3,7 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { SupportMessage, SupportNews } from '../src/platform/support/types';
 import type { Backend } from './backend';
 import { signedIn } from './http';
-import { notFound, Refusal } from './refusal';
+import { Refusal } from './refusal';
 
 export interface Conversation {
   messages: Required<SupportMessage>[];
@@ -48,13 +48,15 @@ export function supportRoutes(server: FastifyInstance, backend: Backend): void {
   });
 }
 
+/** Writes to a visitor. With a member who has never opened the chat, this begins the conversation. */
 export function answerVisitor(
   backend: Backend,
   id: string,
   { text, log }: { text?: string; log?: boolean },
 ): void {
-  const conversation = backend.state.support[id];
-  if (!conversation) throw notFound('Conversation');
+  const { support } = backend.state;
+  if (!support[id]) support[backend.member(id).id] = { messages: [], seen: 0 };
+  const conversation = support[id];
   if (text) add(backend, conversation, { id: randomUUID(), text, own: false });
   if (log) conversation.wantsLog = backend.store.newId();
 }

@@ -67,6 +67,30 @@ test("a post appears with all its files, and its author's phone never downloads 
   expect(await queue.addTask([task(id, WorldWall, 1)])).toEqual([]);
 });
 
+test('the progress of a film on the wall begins with its compression, and never goes back', async () => {
+  const { eventConfig } = await import('../src/core/eventConfig');
+  const { worldWallApi } = await import('../src/api/worldWallApi');
+  const { videoCompression } = await import('../src/platform/videoCompression/index.node');
+  const small = join(client.folder, 'small.mp4');
+  videoCompression.encoder = async (_path, _length, watched) => {
+    watched?.onProgress?.(0.5);
+    writeFileSync(small, 'small');
+    return small;
+  };
+  const parts: number[] = [];
+  reaction(
+    () => eventConfig.uploadEvent,
+    (event) => event && parts.push(event.sent / event.total),
+  );
+  const { id } = await worldWallApi.createWorldWall({ user_id: leo, context: 'A film', file_num: 1 });
+  const film = task(id, WorldWall);
+  await queue.addTask([
+    { ...film, fileType: FileType.Video, fileInfo: { ...film.fileInfo, duration: 20_000 } },
+  ]);
+  await vi.waitFor(async () => expect(await statusOf(id, WorldWall)).toEqual([Done]));
+  expect(parts).toEqual([0.25, ...parts.slice(1, -1).sort(), 1]);
+});
+
 test('a failed upload moves to the end of the queue, which pauses longer after each failure', async () => {
   service.control.faults({ path: '/users/file', status: 500, times: 3 });
   const rests: number[] = [];

@@ -144,6 +144,22 @@ test('all icons are available offline, also those that were never shown', async 
   await expect(open(ground)).rejects.toThrow('Failed to fetch');
 });
 
+test('an encoder that few browsers need is cached when it is first loaded, and is kept', async () => {
+  const { publish, cacheApp, open, setLine, onServer } = browser();
+  publish('a');
+  const encoder = code('mediabunny-aac-encoder', 'c');
+  onServer.set(encoder, 'encoder);');
+  onServer.set(code('page', 'a'), `page a "${encoder}");`);
+  await cacheApp();
+  setLine('none');
+  await expect(open(encoder)).rejects.toThrow('Failed to fetch');
+  setLine('good');
+  await open(encoder);
+  await cacheApp();
+  setLine('none');
+  expect(await open(encoder)).toBe('encoder);');
+});
+
 test('a version that has not rendered yet starts only when the server sends no newer one', async () => {
   const { publish, cacheApp, open, setLine, startPage, renderPage } = browser();
   publish('a');

@@ -101,3 +101,24 @@ test('a film for a task is previewed first, and a failed upload is repeated if t
   // Film and poster are uploaded once, though the submission was sent three times.
   expect(sent).toHaveBeenCalledTimes(2);
 });
+
+test('whoever doesn’t want to wait until a film is compressed can leave, and nothing is sent', async () => {
+  const { videoCompression } = await import('../src/platform/videoCompression/index.node');
+  videoCompression.encoder = (_path, _length, watched) =>
+    new Promise((_, reject) => {
+      const { signal, onProgress } = watched!;
+      signal!.addEventListener('abort', () => reject(signal!.reason));
+      onProgress!(0.4);
+    });
+  const film: Film = [picked('film.mp4'), picked('film.png'), 20_000];
+  picks.push({ pictures: [], video: film });
+  const onDone = vi.fn();
+  const completed = completeTask(taskOf(FileType.Video), { onDone, onNews: vi.fn() });
+  const { renderStore } = client.stores;
+  await vi.waitFor(() => expect(renderStore.loading.progress?.part).toBe(0.4));
+  renderStore.loading.progress!.leave();
+  await completed;
+  expect(client.seen.map(([what]) => what)).toEqual(['open']); // the preview, and no question or message
+  expect([onDone.mock.calls, renderStore.loading.isShow]).toEqual([[], false]);
+  await vi.waitFor(() => expect(existsSync(film[0])).toBe(false));
+});

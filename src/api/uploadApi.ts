@@ -19,14 +19,18 @@ interface UploadSlot {
 
 const reportEvery = 250;
 
-/** Returns a callback that emits the progress of an upload, a few times a second and at its end. */
-function progressOf(file: string) {
+/**
+ * Returns a callback that emits the progress of an upload, a few times a second and at its end. Where a video
+ * was compressed before (`isSecondHalf`), half of the work is already done.
+ */
+function progressOf(file: string, isSecondHalf: boolean) {
   let last = monotonicNow();
   return (sent: number, total: number) => {
     const now = monotonicNow();
     if (sent < total && now - last < reportEvery) return;
     last = now;
-    eventConfig.emitUploadEvent(file, sent, total);
+    if (isSecondHalf) eventConfig.emitUploadEvent(file, total + sent, 2 * total);
+    else eventConfig.emitUploadEvent(file, sent, total);
   };
 }
 
@@ -59,7 +63,7 @@ class UploadApi extends BaseApi {
         url: storage + path`/${key}` + ext,
         fields: { FileName: key, Authorization: signature },
         file: { field: 'file', path: file, name, type: mime },
-        onProgress: isLong ? progressOf(original) : undefined,
+        onProgress: isLong ? progressOf(original, original !== file) : undefined,
       },
       this.begin('POST', storage, { upload: true }),
     );

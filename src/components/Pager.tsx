@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { type Animated, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Style } from './theme';
+import { useKeptFocus } from './useKeptFocus';
 import { usePages } from './usePages';
 
 interface Props {
@@ -26,18 +27,28 @@ export function Pager({ pages, index, onIndex, position, scrollEnabled, pageStyl
   return (
     <ScrollView {...scroller} scrollEnabled={scrollEnabled}>
       {pages.map((page, at) => (
-        // `inert` keeps the Tab key out of the other pages: a browser would scroll to them.
-        <View
-          // biome-ignore lint/suspicious/noArrayIndexKey: the pages keep their places
-          key={at}
-          style={[styles.page, pageStyle]}
-          aria-hidden={at !== index}
-          inert={at !== index}
-        >
+        // biome-ignore lint/suspicious/noArrayIndexKey: the pages keep their places
+        <PageBeside key={at} shown={at === index} style={pageStyle}>
           {page}
-        </View>
+        </PageBeside>
       ))}
     </ScrollView>
+  );
+}
+
+interface BesideProps {
+  shown: boolean;
+  style: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** `inert` keeps the Tab key out of the pages beside the one that is shown: a browser would scroll to them. */
+function PageBeside({ shown, style, children }: BesideProps) {
+  const view = useKeptFocus(shown);
+  return (
+    <View ref={view} style={[styles.page, style]} aria-hidden={!shown} inert={!shown}>
+      {children}
+    </View>
   );
 }
 

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useMemo, useState } from 'react';
+import { type ReactNode, type Ref, useEffect, useMemo, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, View, type ViewProps } from 'react-native';
 import { textField } from '../platform/textField';
 import { touchPlace } from '../platform/window';
@@ -17,6 +17,7 @@ function remember({ nativeEvent }: GestureResponderEvent): boolean {
 }
 
 interface Props extends ViewProps {
+  ref?: Ref<View>;
   /** Changes whenever the view appears or disappears. */
   state: unknown;
   ms?: number;

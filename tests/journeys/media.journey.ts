@@ -63,13 +63,16 @@ test('a picture and a voice message reach the other member', async () => {
   await theirs.evaluate(() => {
     const { play } = HTMLMediaElement.prototype;
     HTMLMediaElement.prototype.play = function () {
-      this.addEventListener('ended', () => Object.assign(window, { heard: this.duration }));
+      // Firefox guesses the length of a voice, which its file doesn't contain: only the time is right.
+      this.addEventListener('playing', ({ timeStamp }) =>
+        this.addEventListener('ended', (end) => Object.assign(window, { heard: end.timeStamp - timeStamp })),
+      );
       return play.call(this);
     };
   });
   await press(theirs, /^Voice \d/);
   const heard = () => theirs.evaluate(() => (window as { heard?: number }).heard);
-  await expect.poll(heard).toBeGreaterThan(1);
+  await expect.poll(heard).toBeGreaterThan(1000);
 });
 
 test('a black drawing with a transparent background can be seen after it was sent', async () => {
@@ -121,12 +124,54 @@ test("recalling a message closes its viewer and menu on the other member's phone
   await theirs.getByRole('menu').waitFor({ state: 'detached' });
 });
 
+/** Gives the page what Chrome and Safari have: an encoder for AAC. This one encodes silence. */
+function installAacEncoder(): void {
+  const silence = new Uint8Array([0, 0xc8, 0, 0x80, 0x23, 0x80]);
+  const decoderConfig = {
+    codec: 'mp4a.40.2',
+    sampleRate: 44_100,
+    numberOfChannels: 1,
+    description: new Uint8Array([0x12, 0x08]),
+  };
+  const duration = (1024 * 1e6) / decoderConfig.sampleRate;
+  class SilentEncoder extends EventTarget {
+    static isConfigSupported = async (config: AudioEncoderConfig) => ({
+      supported: config.codec === decoderConfig.codec,
+      config,
+    });
+    encodeQueueSize = 0;
+    private samples = 0;
+    private blocks = 0;
+    constructor(private readonly callbacks: AudioEncoderInit) {
+      super();
+    }
+    configure() {}
+    encode({ numberOfFrames }: AudioData) {
+      this.samples += numberOfFrames;
+      for (; this.samples >= 1024; this.samples -= 1024) {
+        const timestamp = this.blocks++ * duration;
+        const chunk = new EncodedAudioChunk({ type: 'key', timestamp, duration, data: silence });
+        this.callbacks.output(chunk, { decoderConfig });
+      }
+    }
+    async flush() {}
+    close() {}
+  }
+  Object.assign(window, { AudioEncoder: SilentEncoder });
+}
+
 test('a recording ends and is sent when the microphone is unplugged, and the next one works', async () => {
+  await mine.evaluate(installAacEncoder);
   await press(mine, 'Voice');
   await speak(() => mine.evaluate(() => (window as WithMicrophone).microphone?.stop()));
   await speak();
   const sent = () => j.service.control.messages(me, friend).filter(({ from }) => String(from) === me);
   await expect.poll(() => sent().length).toBe(2);
+  // A browser with an encoder of its own doesn't load another one.
+  const loaded = await mine.evaluate(() => performance.getEntriesByType('resource').map(({ name }) => name));
+  expect(loaded.filter((name) => /converter-|aac-encoder-/.test(name))).toEqual([
+    expect.stringContaining('converter-'),
+  ]);
 });
 
 test('a film is sent without the location where it was made', async () => {
@@ -138,11 +183,14 @@ test('a film is sent without the location where it was made', async () => {
   const choosing = mine.waitForEvent('filechooser');
   await press(mine, 'Album');
   const buffer = Buffer.concat([film, said]);
-  const upload = mine.waitForRequest(/\.mp4$/);
+  const upload = mine.waitForRequest(/\.mp4$/, { timeout: 120_000 }); // the browser looks through the film first
   await (await choosing).setFiles({ name: 'home.mp4', mimeType: 'video/mp4', buffer });
 
   const address = (await upload).url().replace('/storage/', '/files/');
   await expect.poll(() => control.messages(me, friend).at(-1)?.text, { timeout: 30_000 }).toBe('[video]');
   const arrived = Buffer.from(await (await fetch(address)).arrayBuffer());
-  expect([arrived.length, arrived.includes(home)]).toEqual([buffer.length, false]);
+  expect([buffer, arrived].map((one) => [one.includes('moov'), one.includes(home)])).toEqual([
+    [true, true],
+    [true, false],
+  ]);
 });

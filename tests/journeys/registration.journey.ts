@@ -63,9 +63,10 @@ async function film(page: Page): Promise<void> {
 
 test('a woman becomes a member after a restart and a refusal', async () => {
   const page = await signUp();
-  // Some browsers record films that phones can't play: the app must say so before anything is filled in.
+  // Some browsers can't make films that phones play: the app must say so before anything is filled in.
   await page.evaluate(() => {
     MediaRecorder.isTypeSupported = () => false;
+    VideoEncoder.isConfigSupported = async () => ({ supported: false });
   });
   await press(page.getByRole('radio', { name: 'Female' }));
   await press(page, 'Confirm');

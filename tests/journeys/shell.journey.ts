@@ -50,7 +50,7 @@ test('a page that is opened offline can be left, and loads by itself after the r
   await settings.waitFor();
   await j.loseFiles(page); // empties the caches: the app may have cached the settings page by now
   await page.context().setOffline(true);
-  const notice = page.getByText(text.networkUnconnected);
+  const notice = page.getByText(text.notLoaded);
   await press(settings);
   await notice.waitFor();
   await press(page, text.backApp);
@@ -211,7 +211,7 @@ test("a dialog whose code can't be loaded says so, and opens at the next try", a
   await press(page.getByRole('dialog'), words.en.cancel); // closes the rules, which appear at the first visit
   await j.loseFiles(page, /\.js$/);
   await press(page, words.en.inviteFriend);
-  const told = page.getByText(words.en.networkUnconnected);
+  const told = page.getByText(words.en.notLoaded);
   await told.waitFor();
   await j.loseFiles(page);
   await press(page, words.en.tryAgain);

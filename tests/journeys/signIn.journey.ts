@@ -27,6 +27,42 @@ test('a member signs in with an SMS code, after going back once and a wrong code
   await page.getByRole('tab', { name: /^Messages/ }).waitFor();
 });
 
+test('with the keyboard alone, a member signs in, opens a chat in the list and comes back to it', async () => {
+  const page = await j.phone();
+  const { keyboard } = page;
+  const focused = () =>
+    page.evaluate(() => document.activeElement?.ariaLabel || document.activeElement?.textContent || '');
+  const tabTo = async (name: RegExp) => {
+    for (let times = 0; times < 20; times++) {
+      await keyboard.press('Tab');
+      if (name.test(await focused())) return;
+    }
+    throw new Error(`20 Tabs don't lead to ${name}`);
+  };
+  await page.getByRole('button', { name: 'Use Password' }).waitFor();
+  await tabTo(/Use Password/);
+  await keyboard.press('Enter');
+  await page.getByLabel('Password', { exact: true }).waitFor();
+  await tabTo(/Phone number/);
+  await keyboard.type(mobile);
+  await keyboard.press('Tab');
+  await keyboard.type('corvida');
+  await keyboard.press('Enter');
+  await page.getByRole('tab', { name: /^Messages/ }).waitFor();
+
+  await tabTo(/^Messages/); // leaves the cards of Home, which have no end
+  await keyboard.press('Enter');
+  await page.getByRole('button', { name: /^Daniel Ashworth/ }).waitFor();
+  await tabTo(/^Daniel Ashworth/);
+  await keyboard.press('ArrowDown');
+  const second = await focused();
+  expect(second).not.toMatch(/Daniel Ashworth/);
+  await keyboard.press('Enter');
+  await page.getByLabel('Message', { exact: true }).waitFor();
+  await keyboard.press('Escape');
+  await expect.poll(focused).toContain(second.split(',')[0]);
+});
+
 test('a member replaces a forgotten password, and the old one no longer works', async () => {
   const suggested = 'wuRtyk-6haqmo-byvnet'; // as long as the passwords that an iPhone suggests
   const page = await j.phone();

@@ -44,7 +44,7 @@ test.each([
     await j.loseFiles(page, file, how);
     await page.reload().catch(() => {}); // a page that misses a file reloads by itself, perhaps just now
 
-    const toast = page.getByText(words.en.networkUnconnected);
+    const toast = page.getByText(words.en.notLoaded);
     await signIn(page);
     await toast.waitFor();
 
@@ -76,16 +76,13 @@ test.each([
   await entered(page);
 });
 
-test('an incomplete file of the app is loaded again when the server has the whole one', async () => {
+test('whoever comes while a version is being uploaded reads so, and enters as soon as it is whole', async () => {
   let isWhole = false;
   j.replaceVersion((code) => (isWhole || !isApp(code) ? code : code.slice(0, -100)));
   const page = await j.phone();
-  await page.getByText('Please allow your browser to keep data').waitFor();
+  await page.getByText('Not all of Corvida has arrived yet').waitFor();
   isWhole = true;
-  const [address, later] = [page.url(), await page.context().newPage()];
-  await page.close();
-  await later.goto(address);
-  await later.getByLabel(words.en.phoneNumber).waitFor();
+  await page.getByLabel(words.en.phoneNumber).waitFor();
 });
 
 const runsNewest = (page: Page) =>
@@ -102,7 +99,7 @@ test.each<[string, (code: string, file: string) => string, (page: Page) => Promi
   [
     'before its first render',
     (code) => (isApp(code) ? faulty + code : code),
-    (page) => page.getByText('Please allow your browser to keep data').waitFor(),
+    (page) => page.getByText('Corvida could not start').waitFor(),
   ],
   [
     'a moment after its first page',
@@ -113,7 +110,7 @@ test.each<[string, (code: string, file: string) => string, (page: Page) => Promi
     "with a member's first page",
     (code, file) =>
       file.startsWith('HomeScreen') ? code.replace(/__d\(function\([^)]*\)\{/g, `$&${faulty}`) : code,
-    (page) => page.getByText(words.en.networkUnconnected).waitFor(),
+    (page) => page.getByText(words.en.notLoaded).waitFor(),
   ],
 ])('a version that crashes %s is replaced as soon as there is a next one', async (when, crash, seen) => {
   const page = await (when.includes('member') ? j.signIn('10001') : j.phone());
@@ -276,7 +273,7 @@ test('a request for code that never settles fails after a while, and can be repe
   await page.reload();
   await signIn(page);
   await page.clock.runFor(31_000);
-  await page.getByText(words.en.networkUnconnected).waitFor();
+  await page.getByText(words.en.notLoaded).waitFor();
   await press(page, words.en.login);
   await entered(page);
 });

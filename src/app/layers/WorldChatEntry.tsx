@@ -87,6 +87,7 @@ const WorldChatEntryItem = observer(({ chat, isFront, isStill }: ItemProps) => {
     <Animated.View
       pointerEvents={isFront ? 'box-none' : 'none'}
       aria-hidden={!isFront}
+      inert={!isFront}
       style={[
         styles.place,
         {

@@ -12,6 +12,7 @@ import { observer } from 'mobx-react-lite';
 import { LogBox, StyleSheet } from 'react-native';
 import { SwipesContext } from '../../components/screen/useScreen';
 import { TouchGuard } from '../../components/TouchGuard';
+import { useKeptFocus } from '../../components/useKeptFocus';
 import { pages } from '../../screens/routes';
 import { views } from '../root/views';
 import { resolveClosedPages } from './answers';
@@ -70,8 +71,9 @@ const asWindow = { flex: 1, minHeight: 0, overflow: 'hidden', backgroundColor: '
 const StackPage = observer(({ swipes, route, navigation, children }: Loose) => {
   const isFront = useIsFocused();
   const isSeen = isFront || isSeenThrough(navigation, route);
+  const view = useKeptFocus(isFront);
   return (
-    <TouchGuard still state={isFront} style={[styles.page, !isSeen && pagesBehind.style]}>
+    <TouchGuard ref={view} still state={isFront} style={[styles.page, !isSeen && pagesBehind.style]}>
       <SwipesContext value={swipes}>{children}</SwipesContext>
     </TouchGuard>
   );

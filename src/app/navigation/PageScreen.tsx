@@ -31,7 +31,7 @@ const missing = (text: TextKey, name: string, again: () => void) => (
 
 const NotLoaded = observer(({ name, again }: { name: string; again: () => void }) => {
   useRetryOnReconnect(true, again);
-  return missing('networkUnconnected', name, again);
+  return missing('notLoaded', name, again);
 });
 
 /**

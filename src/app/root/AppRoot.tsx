@@ -46,9 +46,9 @@ class RootErrorBoundary extends Component<{ children: ReactNode }> {
  * The loading layer covers every control, the page's back arrow too, so the back key does nothing meanwhile.
  */
 const GlobalLoadingOverlay = observer(function GlobalLoadingOverlay() {
-  const { isShow, content } = createStores().renderStore.loading;
+  const { isShow, content, progress } = createStores().renderStore.loading;
   useEffect(() => (isShow ? backButton.listen(() => true) : undefined), [isShow]);
-  return <LoadingLayer loading={isShow} text={content} />;
+  return <LoadingLayer loading={isShow} text={content} progress={progress} />;
 });
 
 const MemberLayer = observer(function MemberLayer({ name }: { name: 'low' | 'high' }) {

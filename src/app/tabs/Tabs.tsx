@@ -4,6 +4,7 @@ import { memo, type ReactElement, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { preloadViews } from '../../components/overlay/views';
 import { Picture } from '../../components/Picture';
+import { useKeptFocus } from '../../components/useKeptFocus';
 import { mainTabs } from '../../core/navigation';
 import { preload, preloadAll } from '../../screens/routes';
 import { after } from '../../utils/after';
@@ -17,8 +18,9 @@ const Navigator = createBottomTabNavigator();
  * pass through the whole feed of Home.
  */
 function TabPage({ children }: { children: ReactElement }) {
+  const isFront = useIsFocused();
   return (
-    <View style={styles.tab} inert={!useIsFocused()}>
+    <View ref={useKeptFocus(isFront)} style={styles.tab} inert={!isFront}>
       {children}
     </View>
   );

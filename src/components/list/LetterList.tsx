@@ -14,6 +14,7 @@ import { TickerRoom } from '../screen/TickerRoom';
 import { Tap } from '../Tap';
 import { colors, Style, type, W } from '../theme';
 import { NoContacts } from './EmptyList';
+import { RowCell } from './RowCell';
 
 interface Group<Row> {
   title: string;
@@ -100,6 +101,7 @@ export function LetterList<Row>(props: Props<Row>) {
         ref={list}
         sections={groups}
         renderItem={draw}
+        CellRendererComponent={RowCell}
         renderSectionHeader={heading}
         keyExtractor={keyOf}
         stickySectionHeadersEnabled
@@ -128,8 +130,14 @@ export function LetterList<Row>(props: Props<Row>) {
           onResponderMove={follow}
         >
           {groups.map(({ title }, sectionIndex) => (
-            // A letter is a control only for keys and screen readers: the parent handles all touches.
-            <Tap key={title} hitSlop={0} onPress={() => show(sectionIndex)}>
+            // A letter is a control only for keys and screen readers: the parent handles all touches. For keys,
+            // the letters are the rows of a list.
+            <Tap
+              key={title}
+              hitSlop={0}
+              dataSet={{ index: String(sectionIndex) }}
+              onPress={() => show(sectionIndex)}
+            >
               <Text style={styles.index}>{title}</Text>
             </Tap>
           ))}

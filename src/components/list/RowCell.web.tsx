@@ -3,18 +3,20 @@ import { View, type ViewProps } from 'react-native';
 
 interface Props extends ViewProps {
   index: number;
-  /** The element of the cell, set by the list. */
-  ref: RefObject<HTMLElement | null>;
+  /** The element of the cell, set by a list that reuses its cells. */
+  ref?: RefObject<HTMLElement | null>;
 }
 
 /**
- * The cell of a row. A list that scrolls reuses its first cells for the next rows, and moves them by their
+ * The cell of a row, by which `platform/focus` knows the rows of a list. A list that scrolls may reuse its first cells for the next rows, and moves them by their
  * style only. Screen readers, the Tab key and copied text follow the order of the elements, so the elements
  * are sorted.
  */
 export function RowCell({ index, ref, ...props }: Props) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: a cell whose index has changed belongs elsewhere
-  useLayoutEffect(() => sort(ref.current!.parentElement!), [ref, index]);
+  useLayoutEffect(() => {
+    if (ref) sort(ref.current!.parentElement!);
+  }, [ref, index]);
   return <View {...props} ref={ref as never} dataSet={{ index: String(index) }} />;
 }
 

@@ -1,6 +1,7 @@
 import { type ReactElement, useCallback } from 'react';
 import { FlatList, type FlatListProps, type ListRenderItem } from 'react-native';
 import { ErrorBoundary } from '../ErrorBoundary';
+import { RowCell } from './RowCell';
 
 /** Calls `make` inside the error boundary, which then catches what it throws. */
 const MadeRow = ({ make }: { make: () => ReactElement | null }) => make();
@@ -25,5 +26,5 @@ export function RowList<Row>({ renderItem, keyExtractor, ...props }: FlatListPro
       return `odd ${index}`;
     }
   };
-  return <FlatList {...props} renderItem={draw} keyExtractor={keyOf} />;
+  return <FlatList {...props} CellRendererComponent={RowCell} renderItem={draw} keyExtractor={keyOf} />;
 }

@@ -101,7 +101,7 @@ function NotLoaded() {
   return (
     <DialogCard
       type={2}
-      content={translate('networkUnconnected')}
+      content={translate('notLoaded')}
       cancelString={translate('cancel')}
       btnString={translate('tryAgain')}
       onAnswer={({ type }) => (type === 'confirm' ? again() : close())}

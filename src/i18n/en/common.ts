@@ -65,6 +65,7 @@ export const common = {
   NoLongerDisplay: "Don't show again",
   noLongerThere: 'This no longer exists',
   none: 'N/A',
+  notLoaded: 'This did not load. Please check your network and try again.',
   notShowAgain: "Don't remind me again",
   onlyAdd: 'Add',
   onlyConfirm: 'OK',

@@ -67,6 +67,7 @@ export const common: Record<keyof typeof english, string> = {
   NoLongerDisplay: '不再提示',
   noLongerThere: '该内容已不存在',
   none: '无',
+  notLoaded: '未能载入，请检查网络后重试',
   notShowAgain: '不再提示',
   onlyAdd: '添加',
   onlyConfirm: '确定',

@@ -3,8 +3,8 @@ import { useEffect, useImperativeHandle, useRef } from 'react';
 import { Platform } from 'react-native';
 import type { CameraProps } from './types';
 
-/** Whether this device records films that others can play. */
-export const canMakeFilms = () => true;
+/** Whether this device makes films that others can play. */
+export const canMakeFilms = async () => true;
 
 export function Camera({ front, onReady, onError, style, ref }: CameraProps) {
   const view = useRef<CameraView>(null);

@@ -1,37 +1,45 @@
-import { useEffect, useImperativeHandle, useRef } from 'react';
+import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { keep } from '../files/index.web';
+import { loadConverter } from '../film/loadConverter.web';
 import { record } from '../recorder/stream.web';
-import type { CameraProps } from './types';
+import { videoCompression } from '../videoCompression/index.web';
+import type { CameraError, CameraProps } from './types';
 
 const h264 = 'video/mp4;codecs=avc1.42E01E';
 /** The formats that phones can play, the best first. On Linux, Chromium can't record AAC. */
 const formats = [`${h264},mp4a.40.2`, `${h264},opus`];
 const formatOfFilms = () => formats.find((format) => MediaRecorder.isTypeSupported(format));
 
-export const canMakeFilms = () => formatOfFilms() !== undefined;
+/** Firefox records none of these formats, but can convert what it has recorded. */
+export const canMakeFilms = async () => formatOfFilms() !== undefined || videoCompression.isAble();
 
 export function Camera({ front, onReady, onError, style, ref }: CameraProps) {
   const film = useRef<HTMLVideoElement>(null);
   const end = useRef(() => {});
+  const [closing] = useState(() => new AbortController());
   const latest = useRef({ onReady, onError });
   latest.current = { onReady, onError };
 
+  useEffect(() => () => closing.abort(), [closing]);
+
   useEffect(() => {
-    if (!canMakeFilms()) return latest.current.onError('noFilms');
     let stream: MediaStream | undefined;
     let gone = false;
     const release = () => {
       for (const track of stream?.getTracks() ?? []) track.stop();
     };
-    navigator.mediaDevices
-      .getUserMedia({ video: { facingMode: front ? 'user' : 'environment' }, audio: true })
-      .then((opened) => {
-        stream = opened;
-        if (gone) release();
-        else if (film.current) film.current.srcObject = opened;
-      })
-      .catch(() => latest.current.onError('noCamera'));
+    const fail = (why: CameraError) => {
+      if (!gone) latest.current.onError(why);
+    };
+    const open = async () => {
+      if (!(await canMakeFilms())) return fail('noFilms');
+      const video = { facingMode: front ? 'user' : 'environment' };
+      stream = await navigator.mediaDevices.getUserMedia({ video, audio: true });
+      if (gone) release();
+      else if (film.current) film.current.srcObject = stream;
+    };
+    open().catch(() => fail('noCamera'));
     return () => {
       gone = true;
       end.current();
@@ -40,13 +48,17 @@ export function Camera({ front, onReady, onError, style, ref }: CameraProps) {
   }, [front]);
 
   useImperativeHandle(ref, () => ({
-    async record(seconds) {
-      const { stop } = record(film.current!.srcObject as MediaStream, formatOfFilms());
+    async record(seconds, onProgress) {
+      const format = formatOfFilms();
+      const { stop } = record(film.current!.srcObject as MediaStream, format);
       await new Promise<void>((resolve) => {
         end.current = resolve;
         setTimeout(resolve, seconds * 1000);
       });
-      return keep(await stop(), 'mp4');
+      const recorded = await stop();
+      if (format) return keep(recorded, 'mp4');
+      const { playableCopy } = await loadConverter();
+      return keep(await playableCopy(recorded, { onProgress, signal: closing.signal }), 'mp4');
     },
     stop: () => end.current(),
   }));

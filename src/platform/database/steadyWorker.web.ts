@@ -96,4 +96,8 @@ class SteadyWorker extends EventTarget {
 let instance: SteadyWorker | undefined;
 export const endConnections = (): void => instance?.endConnections();
 
-globalThis.Worker = SteadyWorker as never;
+/** Only SQLite's worker has a file. Other libraries start theirs from a blob, and get an ordinary worker. */
+globalThis.Worker = new Proxy(Worker, {
+  construct: (Ordinary, [address, options]: ConstructorParameters<typeof Worker>) =>
+    String(address).startsWith('blob:') ? new Ordinary(address, options) : new SteadyWorker(address),
+});

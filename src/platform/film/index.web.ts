@@ -1,4 +1,5 @@
 import { blobOf, keep } from '../files/index.web';
+import { encoded } from '../pictureEditor/encoded.web';
 import { type FilmOf, loadTimeout } from './types';
 
 const nextEvent = (film: HTMLVideoElement, event: string) =>
@@ -31,9 +32,10 @@ export const filmOf: FilmOf = async (video) => {
     const seconds = await lengthOf(film);
     film.currentTime = 0.01; // some browsers show nothing at 0
     await nextEvent(film, 'seeked');
-    const canvas = new OffscreenCanvas(film.videoWidth, film.videoHeight);
+    const size = { width: film.videoWidth, height: film.videoHeight };
+    const canvas = Object.assign(document.createElement('canvas'), size);
     canvas.getContext('2d')!.drawImage(film, 0, 0);
-    const poster = await keep(await canvas.convertToBlob({ type: 'image/jpeg', quality: 0.8 }), 'png');
+    const poster = await keep(await encoded(canvas, 'image/jpeg', 0.8), 'png');
     return [video, poster, Math.round(seconds * 1000)];
   } finally {
     film.removeAttribute('src');

@@ -9,3 +9,9 @@ export const loadTimeout = 20_000;
  * read the video.
  */
 export type FilmOf = (video: string) => Promise<Film>;
+
+/**
+ * Writes the first `ms` of a film to a new file at `place`. Rejects when the film can't be cut; no partial
+ * file is left then.
+ */
+export type Cut = (film: string, ms: number, place: string) => Promise<void>;

@@ -1,3 +1,4 @@
+import './rowKeys';
 import { monotonicNow } from '../../core/monotonicNow';
 import type { Focus } from './types';
 
@@ -98,7 +99,49 @@ addEventListener(
   true,
 );
 
+/** What had the focus lately, the newest last. */
+let trail: HTMLElement[] = [];
+addEventListener(
+  'focusin',
+  ({ target }) => {
+    if (target instanceof HTMLElement)
+      trail = [...trail.filter((node) => node !== target), target].slice(-50);
+  },
+  true,
+);
+
+/** Whether the member moves the focus with the Tab key now, and not with a finger or the mouse. */
+let usesTab = false;
+addEventListener(
+  'keydown',
+  ({ key }) => {
+    usesTab ||= key === 'Tab';
+  },
+  true,
+);
+addEventListener(
+  'pointerdown',
+  () => {
+    usesTab = false;
+  },
+  true,
+);
+
+/** Whether nothing has the focus, or something that has just been hidden. */
+function isLost(): boolean {
+  const now = document.activeElement;
+  if (!now || now === document.body || now.closest('[inert]')) return true;
+  return !now.getClientRects().length || getComputedStyle(now).visibility === 'hidden';
+}
+
 export const focus: Focus = {
+  notByTab: { tabIndex: -1 },
+  comeBack(page = document.body) {
+    const node = trail.findLast((node) => (page as HTMLElement | null)?.contains(node));
+    // On a phone, a field with the focus would open the keyboard.
+    if (node && isLost() && (usesTab || !node.matches('input, textarea')))
+      node.focus({ preventScroll: true });
+  },
   enter(view) {
     const before = document.activeElement;
     const node = view as HTMLElement | null;

@@ -1,22 +1,22 @@
 import { monotonicNow } from '../../core/monotonicNow';
 import { keep } from '../files/index.web';
-import { aacOf, sampleRate } from './aac';
+import { loadConverter } from '../film/loadConverter.web';
 import { type Recording, record } from './stream.web';
 import { type Recorder, reportEvery } from './types';
+
+/** What phones record. A browser that can't do it chooses another format, which is converted. */
+const aac = 'audio/mp4;codecs=mp4a.40.2';
 
 let recording: Recording | undefined;
 let clock: ReturnType<typeof setInterval> | undefined;
 
-/** Converts a recording to AAC: each browser records in a format of its own, which not every phone plays. */
-async function toAac(voice: Blob): Promise<Blob> {
-  const sound = await new OfflineAudioContext(1, 1, sampleRate).decodeAudioData(await voice.arrayBuffer());
-  return new Blob([await aacOf(sound.getChannelData(0))], { type: 'audio/aac' });
-}
-
 export const recorder: Recorder = {
   async start(onTime) {
     const stream = await navigator.mediaDevices.getUserMedia({ audio: { channelCount: 1 } });
-    recording = record(stream);
+    recording = record(stream, MediaRecorder.isTypeSupported(aac) ? aac : undefined);
+    loadConverter() // for `stop`, which tries again
+      .then(({ prepareAac }) => prepareAac())
+      .catch(() => {});
     const began = monotonicNow();
     clock = setInterval(() => onTime((monotonicNow() - began) / 1000), reportEvery);
   },
@@ -28,6 +28,7 @@ export const recorder: Recorder = {
     if (!ending) throw new Error('Nothing was recorded');
     const voice = await ending.stop();
     for (const track of ending.stream.getTracks()) track.stop(); // otherwise, the microphone stays in use
-    return keep(await toAac(voice), 'aac');
+    const { voiceOf } = await loadConverter();
+    return keep(await voiceOf(voice), 'aac');
   },
 };

@@ -3,9 +3,6 @@ import type { VideoCompression } from './types';
 
 /** Tests may set an `encoder`. Without one, films are sent as they are. */
 export const videoCompression: VideoCompression & { encoder?: VideoCompression['compress'] } = {
-  get isAble() {
-    return Boolean(videoCompression.encoder);
-  },
-  compress: (path, milliseconds) =>
-    life.guard(Promise.resolve(videoCompression.encoder?.(path, milliseconds))),
+  isAble: async () => Boolean(videoCompression.encoder),
+  compress: (...film) => life.guard(Promise.resolve(videoCompression.encoder?.(...film))),
 };

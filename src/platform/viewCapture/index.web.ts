@@ -1,3 +1,4 @@
+import { encoded } from '../pictureEditor/encoded.web';
 import type { ViewCapture } from './types';
 
 /** A copy of an element that has all its styles inline, and needs no style sheet. */
@@ -25,8 +26,6 @@ export const viewCapture: ViewCapture = {
     canvas.width = width;
     canvas.height = height;
     canvas.getContext('2d')!.drawImage(picture, 0, 0);
-    const file = await new Promise<Blob | null>((done) => canvas.toBlob(done, 'image/jpeg', quality));
-    if (!file) throw new Error('the picture is empty');
-    return URL.createObjectURL(file);
+    return URL.createObjectURL(await encoded(canvas, 'image/jpeg', quality));
   },
 };

@@ -2,11 +2,10 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../components/Button';
+import { ClearButton } from '../../components/form/ClearButton';
 import { Field } from '../../components/form/Field';
 import { Heading } from '../../components/Heading';
-import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
-import { Tap } from '../../components/Tap';
 import { lineBelow, row, W } from '../../components/theme';
 import type { PageProps } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
@@ -29,11 +28,7 @@ export default observer(function EditPetScreen({ route, answer }: PageProps<'Edi
         onChangeText={onChangeText}
         style={styles.field}
       />
-      {!!value && (
-        <Tap label={translate('clear')} onPress={() => onChangeText('')}>
-          <Picture name="dismiss_grey_icon" />
-        </Tap>
-      )}
+      {!!value && <ClearButton onPress={() => onChangeText('')} />}
     </View>
   );
   const pet = { petType: petType.trim(), petName: petName.trim() };

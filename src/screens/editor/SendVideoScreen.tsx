@@ -12,7 +12,7 @@ import { RemoteVideo } from '../../components/video/RemoteVideo';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { dialogOf } from '../../services/overlay/dialogOf';
-import { underLoading } from '../../services/overlay/underLoading';
+import { LeftLoading, underLoading } from '../../services/overlay/underLoading';
 import { isShort, submitFilm, warnOfLength } from './certifyVideo';
 import { useFilmPicker } from './useFilmPicker';
 
@@ -43,8 +43,8 @@ export default observer(function SendVideoScreen({ route }: PageProps<'SendVideo
     await underLoading(async () => {
       try {
         await whileSending(() => submitFilm(film));
-      } catch {
-        ui.toast(translate('networkUnconnected'));
+      } catch (failure) {
+        if (!(failure instanceof LeftLoading)) ui.toast(translate('networkUnconnected'));
         return;
       }
       screen.close(2); // closes this page, and the page of examples that opened it

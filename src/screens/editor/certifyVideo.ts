@@ -8,6 +8,7 @@ import { upload } from '../../services/file/upload';
 import { PhotoPluginBridge } from '../../services/media/PhotoPluginBridge';
 import { shortened } from '../../services/media/shortened';
 import { dialogOf } from '../../services/overlay/dialogOf';
+import { progressInLoading } from '../../services/overlay/underLoading';
 import { Permission, PermissionUtil } from '../../services/permission/PermissionUtil';
 
 /** The limits of the verification video's length, in seconds. */
@@ -31,8 +32,9 @@ export async function submitFilm(film: Film): Promise<void> {
   const [path, posterPath, duration] = await shortened(film, longest).catch(() => film);
   try {
     const size = await pictureSize(posterPath);
+    const file = { path, posterPath, duration, ...size, type: FileType.Video };
     const notifyParams = { authentication: 1 };
-    await upload.uploadUcloud({ path, posterPath, duration, ...size, type: FileType.Video, notifyParams });
+    await upload.uploadUcloud({ ...file, notifyParams, watched: progressInLoading() });
   } finally {
     if (path !== film[0]) fileCache.rm(path);
   }

@@ -26,7 +26,8 @@ export default function VideoPreview({ route: { params }, answer }: PageProps<'V
 
   const send = async () => {
     const duration = Number(told) || measured.current;
-    const bytes = videoCompression.isAble ? undefined : await files.size(video).catch(() => undefined);
+    const isSmaller = await videoCompression.isAble();
+    const bytes = isSmaller ? undefined : await files.size(video).catch(() => undefined);
     const against = objection(duration, bytes, params);
     if (!screen.isFront()) return;
     const reply = against && (await ui.ask(against.dialog));

@@ -37,6 +37,8 @@ export default function VideoRecorder(props: ViewProps<'videoRecorder'>) {
   const camera = useRef<CameraHandle>(null);
   const [state, setState] = useState<State>('opening');
   const [front, setFront] = useState(props.front);
+  /** How much of the film is converted, from 0 to 1. Most devices needn't do that. */
+  const [converted, setConverted] = useState(0);
   const recording = state === 'recording';
   const seconds = useSeconds(recording);
 
@@ -51,7 +53,10 @@ export default function VideoRecorder(props: ViewProps<'videoRecorder'>) {
   const record = async () => {
     setState('recording');
     try {
-      const film = await camera.current!.record(max);
+      const film = await camera.current!.record(max, (part) => {
+        setState('saving');
+        setConverted(part);
+      });
       setState('saving');
       onDone(await filmOf(film));
     } catch {
@@ -94,7 +99,8 @@ export default function VideoRecorder(props: ViewProps<'videoRecorder'>) {
       {!!words && <Text style={styles.words}>{words}</Text>}
       <View style={[styles.bottom, { paddingBottom: bottom + 32 * W }]}>
         <Text role="timer" style={styles.time}>
-          {recording ? `${clockText(seconds)} / ${clockText(max)}` : ''}
+          {recording && `${clockText(seconds)} / ${clockText(max)}`}
+          {state === 'saving' && converted > 0 && `${Math.floor(100 * converted)}%`}
         </Text>
         {(state === 'ready' || recording) && (
           <Tap

@@ -4,6 +4,7 @@ import { StyleSheet, Text, type TextInput, View } from 'react-native';
 import { Button } from '../../components/Button';
 import { Field } from '../../components/form/Field';
 import { colors, type, W } from '../../components/theme';
+import { useLoaded } from '../../components/useLoad';
 import { useLoading } from '../../components/useLoading';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -20,6 +21,7 @@ export default observer(function BasicInformationScreen() {
   const [wechat, setWechat] = useState('');
   const second = useRef<TextInput>(null);
   const loading = useLoading();
+  const [isFilmPossible] = useLoaded(async () => !needsVideo() || canMakeFilms());
 
   const enter = () => {
     const entries = [nickname.trim(), codeOf(wechat)] as const; // keyboards add a blank to what they suggest
@@ -61,7 +63,7 @@ export default observer(function BasicInformationScreen() {
           onSubmitEditing={enter}
         />
         <Text style={styles.tip}>{translate('weChatIDCerification')}</Text>
-        {needsVideo() && !canMakeFilms() && <Text style={styles.tip}>{translate('filmElsewhere')}</Text>}
+        {isFilmPossible === false && <Text style={styles.tip}>{translate('filmElsewhere')}</Text>}
       </View>
     </RegistrationPage>
   );

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
+import { ClearButton } from '../../components/form/ClearButton';
 import { Field } from '../../components/form/Field';
-import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { centred, colors, touch, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
@@ -68,11 +68,7 @@ export const PhoneField = observer(function PhoneField(props: Props) {
         autoComplete="tel"
         style={fieldStyles.input}
       />
-      {mobile !== '' && (
-        <Tap label={translate('clear')} style={styles.clear} onPress={() => onChange('')}>
-          <Picture name="mobileClose" />
-        </Tap>
-      )}
+      {mobile !== '' && <ClearButton icon="mobileClose" onPress={() => onChange('')} style={styles.clear} />}
     </View>
   );
 });

@@ -11,7 +11,7 @@ export async function loadMembersOrTell() {
   try {
     return await loadMembersCode();
   } catch (failure) {
-    ui.toast(translate('networkUnconnected'));
+    ui.toast(translate('notLoaded'));
     throw failure;
   }
 }

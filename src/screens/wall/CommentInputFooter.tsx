@@ -5,8 +5,10 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAnimatedValue } from '../../components/motion';
 import { useIsFront } from '../../components/screen/useIsFront';
 import { colors, row, W } from '../../components/theme';
+import { useOnOpen } from '../../components/useOnOpen';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
+import { focus } from '../../platform/focus';
 import { motion } from '../../platform/motion';
 import { textField } from '../../platform/textField';
 import type { Draft, Take } from '../../services/chat/Draft';
@@ -54,6 +56,7 @@ export const CommentInputFooter = observer((props: Props) => {
       if (barInFront === bar) appStore.setWorldWallCommentFooterShow(false);
     };
   }, [appStore, isFront]);
+  useOnOpen(() => () => focus.comeBack());
   useEffect(() => {
     if (autoFocus) field.current?.focus();
   }, [autoFocus]);

@@ -3,6 +3,7 @@ import { type ReactNode, type RefObject, useCallback, useEffect, useRef, useStat
 import type { TextInput } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { tickerHeight } from '../../components/screen/TickerRoom';
+import { useBackKey } from '../../components/screen/useBackKey';
 import { useChange } from '../../components/useChange';
 import { useLatest } from '../../components/useLatest';
 import { createStores } from '../../core/registry';
@@ -88,6 +89,7 @@ export function useCommenting(
     field.current?.focus(); // opens the keyboard, even if the field was open already
   }, []);
   const close = useCallback(() => setTarget(undefined), []);
+  useBackKey(close, target !== undefined);
   /**
    * Props for the view around the rest of the page: a touch there closes the comment field, and still reaches
    * its target.

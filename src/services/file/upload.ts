@@ -1,9 +1,11 @@
 import { uploadApi } from '../../api/uploadApi';
 import { FileType } from '../../core/enums';
+import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { resetAtSignOut } from '../../core/resetAtSignOut';
 import { files } from '../../platform/files';
 import { videoCompression } from '../../platform/videoCompression';
+import type { Watched } from '../../platform/videoCompression/types';
 import { isMe } from '../user/isMe';
 import { fileCache } from './fileCache';
 
@@ -19,6 +21,11 @@ export interface UploadRequest {
   posterPath?: string;
   /** Tells the service what the file belongs to. */
   notifyParams?: object;
+  /**
+   * Watches a video being compressed, which takes minutes in some browsers. Without it, that counts as the first
+   * half of the upload's progress.
+   */
+  watched?: Watched;
 }
 
 export interface UploadResult {
@@ -31,12 +38,13 @@ export interface UploadResult {
 const compressedCopies = resetAtSignOut(new Map<string, string>());
 
 /** Compresses a video: phones record ten times the data that a phone needs to show it. */
-async function compressed({ path, type, duration }: UploadRequest): Promise<string> {
+async function compressed({ path, type, duration, ...request }: UploadRequest): Promise<string> {
   if (type !== FileType.Video || !duration) return path;
   const known = compressedCopies.get(path);
   if (known && (await files.exists(known))) return known;
   const member = createStores().selfStore.userInfo!.id;
-  const copy = await videoCompression.compress(path, duration);
+  const watched = request.watched ?? { onProgress: (part) => eventConfig.emitUploadEvent(path, part, 2) };
+  const copy = await videoCompression.compress(path, duration, watched);
   if (!isMe(member)) {
     if (copy) fileCache.rm(copy);
     throw new Error('Whoever sends it has signed out');

@@ -1,7 +1,6 @@
 import { withFreeSpace } from '../../core/diskSpace';
 import { FileType } from '../../core/enums';
-import { files } from '../../platform/files';
-import { beginningOf } from '../../platform/film/beginningOf';
+import { cut } from '../../platform/film/cut';
 import type { Film } from '../../platform/film/types';
 import { fileCache } from '../file/fileCache';
 
@@ -16,9 +15,7 @@ export async function shortened(film: Film, seconds: number): Promise<Film> {
   const [video, poster, duration] = film;
   const most = 1000 * seconds;
   if (duration <= most + leeway) return film;
-  const read = (at: number, length: number) => files.part(video, at, length);
-  const pieces = await beginningOf(read, await files.size(video), most);
   const place = fileCache.genTempPath(FileType.Video);
-  await withFreeSpace(() => files.compose(place, pieces, video));
+  await withFreeSpace(() => cut(video, most, place));
   return [place, poster, most];
 }

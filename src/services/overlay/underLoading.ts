@@ -1,6 +1,7 @@
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
 import { pageInFront } from '../../core/ui';
+import type { Watched } from '../../platform/videoCompression/types';
 
 /** Covers the screen with the loading box until `work` settles. */
 export async function underLoading<Result>(work: () => Promise<Result>, text?: string): Promise<Result> {
@@ -11,6 +12,23 @@ export async function underLoading<Result>(work: () => Promise<Result>, text?: s
   } finally {
     renderStore.hideLoading();
   }
+}
+
+/** The member didn't want to wait for the end of `underLoading`. */
+export class LeftLoading extends Error {}
+
+/**
+ * For work under `underLoading` that may take minutes: the loading box shows how much is done, and has a button
+ * that ends the work with `LeftLoading`.
+ */
+export function progressInLoading(): Watched {
+  const { renderStore } = createStores();
+  const leaving = new AbortController();
+  const leave = () => leaving.abort(new LeftLoading());
+  return {
+    signal: leaving.signal,
+    onProgress: (part) => renderStore.showProgress(part < 1 ? { part, leave } : undefined),
+  };
 }
 
 /**

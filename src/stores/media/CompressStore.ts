@@ -1,4 +1,5 @@
 import { FileCacheType, FileType } from '../../core/enums';
+import { eventConfig } from '../../core/eventConfig';
 import { fileCompressDao } from '../../db/fileCompressDao';
 import type { FileCompress } from '../../models/file';
 import { files } from '../../platform/files';
@@ -25,7 +26,8 @@ export class CompressStore {
   }
 
   private async make(oriPath: string, milliseconds: number): Promise<FileCompress> {
-    const smaller = await videoCompression.compress(oriPath, milliseconds);
+    const onProgress = (part: number) => eventConfig.emitUploadEvent(oriPath, part, 1);
+    const smaller = await videoCompression.compress(oriPath, milliseconds, { onProgress });
     const compressPath = smaller
       ? await fileCache.mv(smaller, FileCacheType.User, FileType.Video)
       : await fileCache.cp(oriPath, FileCacheType.User, FileType.Video);

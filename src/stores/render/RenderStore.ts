@@ -22,9 +22,15 @@ export interface ChatActionWrap {
   style?: object;
 }
 
+/** Work that may take minutes: how much of it is done, from 0 to 1, and how the member leaves it. */
+export interface Progress {
+  part: number;
+  leave: () => void;
+}
+
 /** What the whole screen shows and no single page owns. */
 export class RenderStore {
-  loading: { isShow: boolean; content?: string } = { isShow: false };
+  loading: { isShow: boolean; content?: string; progress?: Progress } = { isShow: false };
   chatActionWrapShow: ChatActionWrap | undefined = undefined;
   chatRecordAudioType = AudioRecordingType.NoRecord;
   pauseVideo = false;
@@ -33,7 +39,7 @@ export class RenderStore {
   partyTabsInitEvent: { index: number; refreshTabIndex: string[] } | undefined = undefined;
 
   constructor() {
-    observed(this, 'set', 'showLoading', 'hideLoading');
+    observed(this, 'set', 'showLoading', 'showProgress', 'hideLoading');
   }
 
   private set(fields: Partial<RenderStore>): void {
@@ -64,6 +70,11 @@ export class RenderStore {
   /** Shows the loading box. If it is shown already, its text stays. */
   showLoading(content?: string): void {
     if (!this.loading.isShow) this.loading = { isShow: true, content };
+  }
+
+  /** Adds the progress to the loading box, if it is shown. */
+  showProgress(progress: Progress | undefined): void {
+    if (this.loading.isShow) this.loading = { ...this.loading, progress };
   }
 
   hideLoading(): void {

@@ -1,10 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, type TextInputProps, View } from 'react-native';
+import { ClearButton } from '../../../components/form/ClearButton';
 import { Field } from '../../../components/form/Field';
 import { Picture } from '../../../components/Picture';
-import { Tap } from '../../../components/Tap';
 import { colors, row, W } from '../../../components/theme';
-import { translate } from '../../../i18n/translate';
 
 interface Props extends Pick<TextInputProps, 'onFocus'> {
   value: string;
@@ -26,11 +25,7 @@ export const SearchField = observer(({ value, onChangeText, onSearch, placeholde
       onFocus={onFocus}
       style={styles.field}
     />
-    {value !== '' && (
-      <Tap label={translate('clear')} onPress={() => onChangeText('')}>
-        <Picture name="dismiss_grey_icon" size={12 * W} />
-      </Tap>
-    )}
+    {value !== '' && <ClearButton size={12 * W} onPress={() => onChangeText('')} />}
   </View>
 ));
 

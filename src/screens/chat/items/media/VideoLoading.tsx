@@ -8,14 +8,14 @@ import { eventConfig } from '../../../../core/eventConfig';
 import { translate } from '../../../../i18n/translate';
 import type { VideoContent } from '../../../../models/chat/content';
 
-/** Returns how many percent of a file are uploaded. */
-function useUploaded(path: string | null | undefined): number {
-  const [percent, setPercent] = useState(0);
+/** Returns how many percent of a file are compressed or uploaded, as a text; none before the first report. */
+function usePercent(path: string | null | undefined): string {
+  const [done, setDone] = useState({ path, text: '' });
   useChange(eventConfig, 'uploadEvent', (event) => {
     if (!path || !event?.path.includes(path)) return;
-    setPercent(event.total ? Math.floor((event.sent / event.total) * 100) : 0);
+    setDone({ path, text: `${event.total ? Math.floor((event.sent / event.total) * 100) : 0}%` });
   });
-  return percent;
+  return done.path === path ? done.text : '';
 }
 
 /**
@@ -24,10 +24,10 @@ function useUploaded(path: string | null | undefined): number {
  */
 export const VideoLoading = observer(({ content, short }: { content: VideoContent; short?: boolean }) => {
   const { oriVideoPath, videoPath, videoUrl } = content;
-  const percent = useUploaded(videoPath);
   const isCompressing = Boolean(oriVideoPath && !videoPath);
-  const uploaded = `${short ? '' : translate('uploading')}${percent}%`;
-  const text = isCompressing ? translate('compressing') : videoUrl ? '' : uploaded;
+  const percent = usePercent(isCompressing ? oriVideoPath : videoPath);
+  const uploaded = `${short ? '' : translate('uploading')}${percent || '0%'}`;
+  const text = isCompressing ? `${translate('compressing')}${percent}` : videoUrl ? '' : uploaded;
   return (
     <View role="status" style={styles.layer}>
       <Spinner picture="video_loading" size={19 * W} turn={5000} />

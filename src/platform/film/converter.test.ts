@@ -1,0 +1,76 @@
+import { readFileSync } from 'node:fs';
+import {
+  ALL_FORMATS,
+  BlobSource,
+  BufferTarget,
+  EncodedAudioPacketSource,
+  EncodedPacket,
+  EncodedPacketSink,
+  EncodedVideoPacketSource,
+  Input,
+  Mp4OutputFormat,
+  Output,
+} from 'mediabunny';
+import { expect, test } from 'vitest';
+import { beginningOf, playableCopy, voiceOf } from './converter.web';
+
+const film = (path: string) => new Blob([readFileSync(path)], { type: 'video/mp4' });
+
+/** How many pictures a film has, and its length in seconds. */
+async function contentOf(blob: Blob) {
+  const input = new Input({ source: new BlobSource(blob), formats: ALL_FORMATS });
+  const track = (await input.getPrimaryVideoTrack())!;
+  let pictures = 0;
+  for await (const _ of new EncodedPacketSink(track).packets()) pictures++;
+  return [pictures, await input.computeDuration()];
+}
+
+test('in a browser, the beginning of a film is cut without a new encoding', async () => {
+  const cut = await beginningOf(film('assets/register/boy.mp4'), 1000);
+  expect(await contentOf(cut)).toEqual([20, 1]);
+});
+
+test('in a browser, a film that was cut doesn’t say where it was made', async () => {
+  const home = '+31.2304+121.4737/';
+  const whole = film('tests/long.mp4');
+  const cut = await beginningOf(whole, 15_000);
+  const places = await Promise.all([whole, cut].map(async (one) => (await one.text()).includes(home)));
+  expect(places).toEqual([true, false]);
+});
+
+test('a film whose sound this browser can’t read is made playable, and keeps that sound', async () => {
+  const input = new Input({ source: new BlobSource(film('assets/register/boy.mp4')), formats: ALL_FORMATS });
+  const track = (await input.getPrimaryVideoTrack())!;
+  const decoderConfig = (await track.getDecoderConfig())!;
+  const output = new Output({ format: new Mp4OutputFormat(), target: new BufferTarget() });
+  const [pictures, sounds] = [new EncodedVideoPacketSource('avc'), new EncodedAudioPacketSource('ac3')];
+  output.addVideoTrack(pictures);
+  output.addAudioTrack(sounds);
+  await output.start();
+  for await (const packet of new EncodedPacketSink(track).packets())
+    await pictures.add(packet, { decoderConfig });
+  const frame = Buffer.from('0b77000054404301', 'hex');
+  const voice = { codec: 'ac-3', sampleRate: 48_000, numberOfChannels: 2 };
+  await sounds.add(new EncodedPacket(frame, 'key', 0, 0.032), { decoderConfig: voice });
+  await output.finalize();
+
+  const copy = await playableCopy(new Blob([output.target.buffer!]));
+  const made = new Input({ source: new BlobSource(copy), formats: ALL_FORMATS });
+  const codecs = (await made.getTracks()).map((one) => one.getCodec());
+  expect(await Promise.all(codecs)).toEqual(['avc', 'ac3']);
+});
+
+test('a voice that the browser has recorded as AAC isn’t encoded again', async () => {
+  const soundOf = async (blob: Blob, header = 0) => {
+    const input = new Input({ source: new BlobSource(blob), formats: ALL_FORMATS });
+    const blocks: Uint8Array[] = [];
+    for await (const { data } of new EncodedPacketSink((await input.getPrimaryAudioTrack())!).packets())
+      blocks.push(data.subarray(header));
+    return Buffer.concat(blocks);
+  };
+  const recording = film('tests/long.mp4');
+  const voice = await voiceOf(recording);
+  const sound = await soundOf(recording);
+  expect(sound.length).toBeGreaterThan(0);
+  expect(await soundOf(voice, 7)).toEqual(sound); // in a plain stream, each block has a header
+});
