@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { Device } from '../../service/testing/device';
+import { PackType } from '../../src/models/chat/enums';
 import type { Options } from '../client';
 import { freshWorlds, openClient, service } from '../world';
 import { leo, yueran } from './situations';
@@ -186,4 +187,25 @@ test('a payment that is found at the next try continues with what the member has
   expect(await pay(thing, { photo: 'the same again' }, 1)).toMatchObject({ paid: true });
   expect(sent).toEqual(['the same again']);
   expect(client.seen.at(-1)?.[1]).toBe('It with a lost file went through. You paid once: 1 diamond.');
+});
+
+test("a payment is named in whole words, also when the name of whoever it is for can't be loaded", async () => {
+  await richClient([]);
+  const { entryLikes } = await import('../../src/services/spending/likes');
+  const { packet } = await import('../../src/services/spending/packets');
+  const { competitionApi } = await import('../../src/api/competitionApi');
+  const { partyApi } = await import('../../src/api/partyApi');
+  const [entry] = (await competitionApi.getCompetitionSubmitionList(1, 0, 1)).list;
+  const [party] = (await partyApi.getPartyList({ pos: 0, limit: 1, type: 1 })).list;
+  const names = () =>
+    Promise.all([
+      entryLikes.name({ submitId: entry.submit_id, num: 3, flag: 1 }),
+      packet.name({ type: PackType.PartyReward, total_money: 5, memo: '', party_id: party.id }),
+    ]);
+  expect(await names()).toEqual([
+    `Your 3 likes for ${entry.user.nickname}`,
+    `The Hongbao for “${party.name}”`,
+  ]);
+  service.control.faults({ path: '/api/*', status: 500, times: 99 });
+  expect(await names()).toEqual(['Your 3 likes for this member', 'The Hongbao']);
 });

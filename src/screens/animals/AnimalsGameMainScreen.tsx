@@ -96,12 +96,13 @@ export default observer(function AnimalsGameMainScreen() {
     const { type } = await ui.ask({ ...dialog, modal: true });
     if (type !== 'confirm') return;
     const notes = Array.from({ length: left }, () => betOf(randomPick()));
-    const { paid } = await spend(bets, notes, betPrice * notes.length, {
+    const { paid, isTold } = await spend(bets, notes, betPrice * notes.length, {
       refusals,
       otherwise: ({ status }) => status !== 403 && ui.toast(translate('connectTimedout')),
     });
     if (!paid) return;
     refresh();
+    if (isTold) return;
     await screen.open((close) => <OneKeyBetResultDialog data={notes} onBackCallBack={close} />, {
       kind: 'pop',
       modal: true,

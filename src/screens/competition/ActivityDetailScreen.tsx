@@ -107,7 +107,7 @@ const Film = observer(() => {
 const styles = StyleSheet.create({
   bar: { ...across, top: 0 },
   film: {
-    height: (496 * Style.Constants.windowWidth) / 375,
+    height: (496 * Style.Constants.scrolledWidth) / 375,
     backgroundColor: colors.nightField,
   },
   none: { height: 112 * W },

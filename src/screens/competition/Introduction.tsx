@@ -18,7 +18,7 @@ import { End } from './End';
 import { enterCompetition } from './enterCompetition';
 import { Podium } from './Podium';
 
-const { windowWidth } = Style.Constants;
+const { scrolledWidth } = Style.Constants;
 
 interface Props {
   onRules: () => void;
@@ -81,7 +81,7 @@ const Enter = observer(({ onEntered }: Pick<Props, 'onEntered'>) => {
 });
 
 const styles = StyleSheet.create({
-  cover: { width: windowWidth, height: (618 / 375) * windowWidth },
+  cover: { width: scrolledWidth, height: (618 / 375) * scrolledWidth },
   end: {
     position: 'absolute',
     top: 260 * W,

@@ -16,8 +16,8 @@ import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
 import { isPhoneNumber } from '../../utils/phoneNumber';
 import { PhoneField } from '../signin/PhoneField';
 
-const { windowWidth } = Style.Constants;
-const column = windowWidth - 46;
+const { scrolledWidth } = Style.Constants;
+const column = scrolledWidth - 46;
 
 const refusals: Refusals = {
   'User Already Has Introducer': 'hasInvitedPeople',
@@ -88,6 +88,6 @@ export default observer(function InviteOtherScreen() {
 
 const styles = StyleSheet.create({
   body: { alignItems: 'center', paddingVertical: 20 },
-  form: { width: windowWidth - 66, marginTop: 40 },
+  form: { width: scrolledWidth - 66, marginTop: 40 },
   send: { marginTop: 30 * W, marginBottom: 15 * W },
 });

@@ -20,7 +20,7 @@ const tick = 6;
 const ticks = Array.from({ length: 10 }, (_, index) => index);
 const section = ticks.length * tick;
 const labels = Array.from({ length: mostReward / 100 + 1 }, (_, index) => index * 100);
-const middle = Style.Constants.windowWidth / 2;
+const middle = Style.Constants.scrolledWidth / 2;
 const margin = middle - section / 2;
 
 /**

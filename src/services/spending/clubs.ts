@@ -17,8 +17,11 @@ export async function priceOfName(clubId: string): Promise<number | undefined> {
   return isFree ? 0 : priceToday('change_club_name_diamond');
 }
 
-export const clubNameOf = (clubId: string): string =>
-  createStores().selfStore.getClubInfoAndType(clubId)?.club.clubName ?? '';
+/** A club's name for a sentence. The list of clubs may not have loaded yet when the app has just started. */
+export async function clubNameOf(clubId: string): Promise<string> {
+  const known = createStores().selfStore.getClubInfoAndType(clubId)?.club.clubName;
+  return known || (await clubApi.getClubInfo(clubId).catch(() => undefined))?.name || translate('thisClub');
+}
 
 type Draft = Parameters<typeof clubApi.createClub>[0];
 
@@ -43,7 +46,7 @@ export const newClub = payable<Draft, ClubInfo>({
 export const superClub = payable<{ clubId: string }, Balance>({
   kind: 'superClub',
   subject: ({ clubId }) => clubId,
-  name: ({ clubId }) => format(translate('theSuperClub'), { name: clubNameOf(clubId) }),
+  name: async ({ clubId }) => format(translate('theSuperClub'), { name: await clubNameOf(clubId) }),
   clubId: ({ clubId }) => clubId,
   send: ({ clubId }) => clubApi.updateSuperClub(clubId),
   requiredFields: ['remain_diamond'],

@@ -70,7 +70,11 @@ async function ownLikesOfEntry({ submitId }: EntryLikes): Promise<number> {
 export const entryLikes = payable<EntryLikes, Balance>({
   kind: 'entryLikes',
   subject: ({ submitId }) => String(submitId),
-  name: ({ num }) => format(translate('likesGiven'), { num }),
+  async name({ submitId, num }) {
+    const load = competitionApi.getSingleCompUserInfo(submitId, 'info', 0, 1);
+    const name = await load.then(({ info }) => info.user.nickname).catch(() => '');
+    return likesFor(name || translate('thisMember'), num);
+  },
   addsUp: true,
   count: (wish) => ownLikesOfEntry(wish).catch(orUncounted),
   send: ({ submitId, num, flag }) => competitionLikeApi.praiseSubmit(submitId, num, flag),

@@ -6,6 +6,7 @@ import { translate } from '../../i18n/translate';
 import { PackType } from '../../models/chat/enums';
 import { type GameForm, type PacketForm, packetActions } from '../chat/actions/packets';
 import { clubNameOf } from './clubs';
+import { partyNameOf } from './parties';
 import { payable } from './payable';
 import { clockTime, isSince, proofIn } from './proof';
 
@@ -13,8 +14,9 @@ import { clockTime, isSince, proofIn } from './proof';
 export const packet = payable({
   kind: 'packet',
   subject: (form: PacketForm | GameForm) => JSON.stringify(form),
-  name: ({ club_id }) => {
-    const name = club_id && clubNameOf(club_id);
+  async name(form) {
+    const party = 'party_id' in form && form.party_id;
+    const name = form.club_id ? await clubNameOf(form.club_id) : party && (await partyNameOf(party));
     return name ? format(translate('hongbaoFor'), { name }) : translate('theHongbao');
   },
   send: packetActions.sendPacket,

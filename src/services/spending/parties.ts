@@ -3,9 +3,13 @@ import type { Id } from '../../api/types';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import type { PartyBase, PartyBody, PartyDetail } from '../../models/party';
+import { getParty } from '../chat/getParty';
 import { isMe } from '../user/isMe';
 import { payable } from './payable';
 import { findRow, isSince } from './proof';
+
+export const partyNameOf = async (id: string): Promise<string | undefined> =>
+  getParty(id)?.name ?? (await partyApi.getPartyDetail(id).catch(() => undefined))?.name;
 
 export const newParty = payable<PartyBody, object>({
   kind: 'newParty',

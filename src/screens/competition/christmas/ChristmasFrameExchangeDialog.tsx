@@ -71,11 +71,12 @@ export const ChristmasFrameExchangeDialog = observer(
       if (!offer?.id) return ui.toast(translate('frameNone'));
       setState('requesting');
       const otherwise = () => ui.toast(translate('frameFailed'));
-      const { paid } = await spend(frame, { id: offer.id, type }, price, {
+      const { paid, isTold } = await spend(frame, { id: offer.id, type }, price, {
         loading: false,
         refusals,
         otherwise,
       });
+      if (isTold) return dismissCallback();
       setState(paid ? 'bought' : 'offer');
       if (paid) reveal();
     };

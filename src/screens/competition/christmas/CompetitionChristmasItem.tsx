@@ -11,7 +11,7 @@ import { inChinese, translate } from '../../../i18n/translate';
 import { AvatarFrame } from '../../../models/user/UserBase';
 import { ChristmasFrameExchangeDialog } from './ChristmasFrameExchangeDialog';
 
-const width = Style.Constants.windowWidth;
+const width = Style.Constants.scrolledWidth;
 const height = (width * 100) / 371;
 
 /** Offers a Christmas frame for the member's avatar, which can be earned by likes or bought. */

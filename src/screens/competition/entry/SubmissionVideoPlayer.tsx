@@ -15,7 +15,7 @@ import type { CompetitionEntry } from '../../../models/competition';
 import type { VideoHandle } from '../../../platform/video/types';
 import { openHomePage } from '../../../services/user/openHomePage';
 
-const width = Style.Constants.windowWidth;
+const width = Style.Constants.scrolledWidth;
 const height = (496 * width) / 375;
 
 /** The player of an entry's video. It starts automatically, and shows the author while it is paused. */

@@ -82,8 +82,14 @@ export default observer(function PartyRedEnvelopesScreen({
 
 const styles = StyleSheet.create({
   page: { paddingBottom: 32 * W },
-  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 14 * W, padding: 16 * W },
-  choice: { width: 164 * W, height: 50 * W, borderRadius: 25 * W },
+  grid: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    rowGap: 14 * W,
+    padding: 16 * W,
+  },
+  choice: { width: '47.5%', height: 50 * W, borderRadius: 25 * W },
   price: { justifyContent: 'center' },
   button: { marginTop: 28 * W, marginHorizontal: 16 * W },
 });

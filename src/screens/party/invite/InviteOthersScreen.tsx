@@ -11,6 +11,7 @@ import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
 import { circle, colors, row, W } from '../../../components/theme';
+import { useLoad } from '../../../components/useLoad';
 import { MemberPicture } from '../../../components/user/MemberPicture';
 import { MemberRow, rowHeight } from '../../../components/user/MemberRow';
 import { config } from '../../../core/config';
@@ -30,6 +31,7 @@ export default observer(function InviteOthersScreen({ route }: PageProps<'Invite
   const screen = useScreen();
   const [invitations] = useState(() => new PartyInvitations(route.params.partyId));
   const [index, setIndex] = useState<0 | 1>(0);
+  useLoad(() => invitations.limitClubs());
   return (
     <Screen title={translate('invitesFriendsToParty')} header={false}>
       <InvitationsContext value={invitations}>

@@ -6,7 +6,7 @@ import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import { ChatStatus, ChatSystemMsgType, ChatType } from '../../../models/chat';
 import { chatBuilder } from '../../../models/chat/chatBuilder';
-import type { PartyInviteFailure } from '../../../models/party';
+import { type PartyInviteFailure, PartyType } from '../../../models/party';
 import { chatBaseService } from '../../../services/chat/chatBaseService';
 import { getParty } from '../../../services/chat/getParty';
 import { dialogOf } from '../../../services/overlay/dialogOf';
@@ -33,9 +33,11 @@ export interface Invited {
 class Choice {
   chosen: readonly Invited[] = [];
   private refused: readonly PartyInviteFailure[] = [];
+  /** The only one that can be invited, if there is such a limit. */
+  private only?: string = undefined;
 
   constructor() {
-    observed(this, 'toggle', 'settle');
+    observed(this, 'toggle', 'settle', 'limitTo');
   }
 
   has = (id: string): boolean => this.chosen.some((one) => sameId(one.id, id));
@@ -45,11 +47,17 @@ class Choice {
     this.chosen = this.has(one.id) ? others : [...this.chosen, one];
   }
 
+  limitTo(id: string): void {
+    this.only = id;
+    this.chosen = this.chosen.filter((one) => sameId(one.id, id));
+  }
+
   /**
-   * Returns why a friend or club was not invited. Reasons that the app doesn't know are shown as the service
+   * Returns why a friend or club can't be invited. Reasons that the app doesn't know are shown as the service
    * sends them.
    */
   reasonFor(id: string): string | undefined {
+    if (this.only && !sameId(id, this.only)) return translate('onlyClub');
     const phrase = this.refused.find((failure) => sameId(failure.id, id))?.error_message;
     const key = phrase && reasons[phrase];
     return key ? translate(key) : phrase;
@@ -76,6 +84,12 @@ export class PartyInvitations {
 
   get count(): number {
     return this.friends.chosen.length + this.clubs.chosen.length;
+  }
+
+  /** Members of other clubs couldn't come to a club's own party. */
+  async limitClubs(): Promise<void> {
+    const { type, club_id } = await partyApi.getPartyDetail(this.partyId);
+    if (type === PartyType.club && club_id) this.clubs.limitTo(String(club_id));
   }
 
   /** Sends the invitations. Resolves when the member has closed the message about the result. */
