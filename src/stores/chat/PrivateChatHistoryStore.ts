@@ -12,16 +12,10 @@ import type { PrivateChatHistory } from '../../models/chat/PrivateChatHistory';
 import type { Transaction } from '../../platform/database/types';
 import { getParty } from '../../services/chat/getParty';
 import { getFriend } from '../../services/user/friendList';
-import { finder } from '../../utils/finder';
 import { sharedRun } from '../../utils/sharedRun';
 import { countMessages } from './countMessages';
 
 type Kind = PrivateChatHistory['type'];
-
-const rowIn = finder(
-  (list: PrivateChatHistory[]) => list,
-  ({ type, target }) => `${type}/${target}`,
-);
 
 /** The conversations of the Messages tab: private chats and parties, pinned ones first. */
 export class PrivateChatHistoryStore {
@@ -77,7 +71,7 @@ export class PrivateChatHistoryStore {
   }
 
   getHistoryByTarget(target: string, type: Kind): PrivateChatHistory | undefined {
-    return rowIn(this.privateChatHistoryList, `${type}/${target}`);
+    return this.privateChatHistoryList.find((row) => row.target === target && row.type === type);
   }
 
   getUnReadNumByTarget(target: string, type: Kind): number {
