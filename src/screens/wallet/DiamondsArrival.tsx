@@ -6,6 +6,7 @@ import { across, colors, row, Style, W } from '../../components/theme';
 import { useLatest } from '../../components/useLatest';
 import { translate } from '../../i18n/translate';
 import { motion } from '../../platform/motion';
+import { diamondsInWords } from '../../services/wallet/amounts';
 import { thousands } from '../../utils/money';
 
 const { windowWidth, windowHeight } = Style.Constants;
@@ -66,7 +67,7 @@ export default function DiamondsArrival({ diamonds, text, close }: ViewProps<'di
   return (
     <Pressable
       role="button"
-      aria-label={`${text} ${diamonds}. ${translate('iKnow')}`}
+      aria-label={`${text} ${diamondsInWords(diamonds)}. ${translate('iKnow')}`}
       style={styles.window}
       onPress={leave}
     >
