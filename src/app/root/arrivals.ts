@@ -6,7 +6,7 @@ import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
-import { isToldOnPage } from '../../services/spending/payFor';
+import { leaveToPage } from '../../services/spending/purchase';
 import { retryWithBackoff } from '../../utils/retryWithBackoff';
 import { quietQueue } from '../../utils/serialQueue';
 
@@ -44,7 +44,7 @@ export function installArrivals(): void {
     async (event) => {
       await when(isSeen);
       const { diamonds = 0, tips } = event?.data ?? {};
-      if (diamonds <= 0 || isToldOnPage()) return;
+      if (diamonds <= 0 || leaveToPage()) return;
       const text = tips || translate('balanceToppedUp');
       for (const show of [
         () => OverlayUtil.showPaySuccess(translate('PaymentSuccess'), true),
