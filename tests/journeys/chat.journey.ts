@@ -204,13 +204,16 @@ test('a chat can be used with the mouse on a computer', async () => {
 test('a chat can be used with the keyboard alone', async () => {
   const page = await j.signIn(leo);
   const focused = () => page.evaluate(() => document.activeElement?.getAttribute('aria-label') ?? '');
-  for (const name of ['Messages', 'Amelia Frost, 3']) {
+  const goTo = async (name: string, key: string) => {
     await page.getByLabel(name).first().waitFor();
-    // Moves the focus backwards: the tabs are the last controls, and Home's feed grows on the way down.
-    for (let stops = 0; stops < 60 && !(await focused()).startsWith(name); stops++)
-      await page.keyboard.press('Shift+Tab');
-    await page.keyboard.press('Enter');
-  }
+    for (let times = 0; times < 60 && !(await focused()).startsWith(name); times++)
+      await page.keyboard.press(key);
+  };
+  await goTo('Messages', 'Shift+Tab'); // backwards: the tabs are the last controls
+  await page.keyboard.press('Enter');
+  await goTo('Daniel Ashworth', 'Shift+Tab');
+  await goTo('Amelia Frost, 3', 'ArrowDown');
+  await page.keyboard.press('Enter');
   await message(page, 'And a friend who can keep a secret.').waitFor();
   await page.getByRole('list', { name: 'Chats' }).last().focus();
   await page.keyboard.press('ArrowUp');

@@ -22,7 +22,10 @@ const see = (page: Page, height: number, offsetTop: number) =>
 async function openChat(page: Page): Promise<void> {
   j.service.control.message(friend, { to: me, text: 'Tell me!' });
   await press(page.getByRole('tab', { name: /^Messages/ }));
-  await press(page.getByText('Tell me!').first());
+  const row = page.getByText('Tell me!').first();
+  await row.waitFor();
+  await page.waitForTimeout(350); // the app ignores a press on a row that has only just come under the finger
+  await press(row);
   await page.getByRole('textbox', { name: 'Message', exact: true }).waitFor();
 }
 
@@ -126,8 +129,9 @@ test('a voice message is AAC in every browser, and sounds like the original', as
     navigator.mediaDevices.getUserMedia = async () => {
       const room = new AudioContext();
       const voice = new OscillatorNode(room, { frequency: 440 });
+      const distance = new GainNode(room, { gain: 0.5 }); // the encoder dampens a tone of full loudness
       const microphone = room.createMediaStreamDestination();
-      voice.connect(microphone);
+      voice.connect(distance).connect(microphone);
       voice.start();
       return microphone.stream;
     };
@@ -155,6 +159,6 @@ test('a voice message is AAC in every browser, and sounds like the original', as
   }, address);
   expect(heard.kind).toEqual([0xff, 0xf1]);
   expect(heard.seconds).toBeGreaterThan(2);
-  expect(heard.loudness).toBeCloseTo(0.5, 1);
+  expect(heard.loudness).toBeCloseTo(0.125, 2);
   expect(heard.tone).toBeGreaterThan(0.98);
 });
