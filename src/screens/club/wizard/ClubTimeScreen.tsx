@@ -57,13 +57,13 @@ export default observer(function ClubTimeScreen({ route: { params } }: PageProps
       createClubStore.setClubSendTime(chosen.id, chosen.time);
       return ui.open('ClubMoneyScreen', { type: 'create' });
     }
-    if (chosen.time !== old?.time) {
-      if (!(await saveClub(clubId, { send_time_id: chosen.id }))) return;
-      clubInfoStore.setClubSendTime(clubId, chosen.id, chosen.time);
-    }
-    if (screen.isFront())
-      await ui.ask(dialogOf('resetSendingTimeOfDailyHongbao', 'secondDayAfterResetting', 'onlyConfirm'));
-    leaveChanged(screen);
+    if (chosen.time === old?.time) return leaveChanged(screen);
+    if (!(await saveClub(clubId, { send_time_id: chosen.id }))) return;
+    clubInfoStore.setClubSendTime(clubId, chosen.id, chosen.time);
+    return leaveChanged(
+      screen,
+      dialogOf('resetSendingTimeOfDailyHongbao', 'secondDayAfterResetting', 'onlyConfirm'),
+    );
   };
 
   return (
