@@ -79,7 +79,10 @@ export const type = {
 export const edge = 16 * W;
 export const wideEdge = 30 * W;
 
-/** The thinnest line: one pixel of the screen. React Native's own is two or three in a browser. */
+/**
+ * The thinnest line: one pixel of the screen. React Native's own is two or three in a browser. It is for borders:
+ * a view of this height gets pale between two pixels.
+ */
 export const hairline = 1 / PixelRatio.get();
 
 /** The least size of what can be touched, in points, however small it is drawn. */

@@ -208,10 +208,10 @@ const styles = StyleSheet.create({
   list: { paddingBottom: 48 * W },
   columns: { paddingHorizontal: 16 * W },
   line: {
-    height: hairline,
+    borderTopWidth: hairline,
     marginTop: 12 * W,
     marginHorizontal: wideEdge,
-    backgroundColor: '#BFBFBF',
+    borderTopColor: '#BFBFBF',
   },
   value: { fontSize: 15 * W, color: colors.softWords },
   gold: { fontSize: 15 * W, color: colors.goldInk },
