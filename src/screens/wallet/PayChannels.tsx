@@ -9,12 +9,12 @@ import { colors, lineAbove, row, Style, type, W } from '../../components/theme';
 import { ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import type { TextKey } from '../../i18n/keys';
+import { thousands } from '../../i18n/thousands';
 import { translate } from '../../i18n/translate';
 import { type PayChannel, PayTypeEnum, ReserveTypeEnum } from '../../models/purchase';
 import type { Purchase } from '../../services/overlay/views';
 import { isReservation, pricedToday } from '../../services/spending/orders';
 import { diamondsInWords, yuan } from '../../services/wallet/amounts';
-import { thousands } from '../../utils/money';
 import { PaySheetFrame } from './PaySheetFrame';
 
 const channels: { channel: PayChannel; name: TextKey; icon: PictureName }[] = [

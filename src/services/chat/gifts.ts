@@ -1,12 +1,12 @@
 import { rechargeApi } from '../../api/rechargeApi';
 import { createStores } from '../../core/registry';
 import { resetAtSignOut } from '../../core/resetAtSignOut';
+import { sameId } from '../../core/sameId';
 import { changeGift } from '../../db/changeGift';
 import { chatDao } from '../../db/chatDao';
 import type { ChatOf } from '../../models/chat/Chat';
 import type { GiftContent } from '../../models/chat/content';
 import { type ChatContentType, ChatGiftStatus } from '../../models/chat/enums';
-import { sameId } from '../../utils/sameId';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { isMe } from '../user/isMe';
 

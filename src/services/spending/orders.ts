@@ -1,6 +1,7 @@
 import { type RechargeOption, rechargeApi } from '../../api/rechargeApi';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
+import { sameId } from '../../core/sameId';
 import { ownId } from '../../core/session';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
@@ -8,7 +9,6 @@ import type { Amount, BackendConfig } from '../../models/backendConfig';
 import type { Payload } from '../../models/payload';
 import { PayTypeEnum } from '../../models/purchase';
 import { device } from '../../platform/device';
-import { sameId } from '../../utils/sameId';
 import type { Purchase } from '../overlay/views';
 import { diamondsInWords } from '../wallet/amounts';
 import { checkOut, type Order } from './checkOut';
