@@ -10,10 +10,10 @@ import { memberDecidesByBalance } from './searchRecords';
 
 /** Members earn tickets with gifts that they receive, and turn them into money or diamonds here. */
 
-export const withdrawal = payable<{ tickets: number }, { remain_ticket: number }>({
+export const withdrawal = payable<{ tickets: number; money: number }, { remain_ticket: number }>({
   kind: 'withdrawal',
   subject: ({ tickets }) => String(tickets),
-  name: ({ tickets }) => format(translate('theWithdrawal'), { tickets }),
+  name: ({ money }) => format(translate('theWithdrawal'), { money }),
   purse: 'ticket',
   send: ({ tickets }) => withdrawApi.withdraw(tickets),
   requiredFields: ['remain_ticket'],

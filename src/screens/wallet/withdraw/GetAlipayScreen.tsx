@@ -54,7 +54,7 @@ export default observer(function GetAlipayScreen() {
       },
     });
     await sheet;
-    if (tickets && (await withdraw(tickets))) screen.close();
+    if (tickets && (await withdraw(tickets, money))) screen.close();
   };
 
   return (
