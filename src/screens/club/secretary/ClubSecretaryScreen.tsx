@@ -92,7 +92,7 @@ export default observer(function ClubSecretaryScreen({ route }: PageProps<'ClubS
             <PriceInWords
               yuan={settings.packet_amount}
               text="priceMonthly"
-              people={secretaries.length}
+              people={Math.max(1, secretaries.length)}
               style={styles.price}
             />
             <Group>
