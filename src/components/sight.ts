@@ -9,14 +9,13 @@ import { NavigationContext } from '@react-navigation/native';
 import { configure } from 'mobx';
 import { type RefObject, useContext, useEffect } from 'react';
 import type { GestureResponderEvent, View } from 'react-native';
+import { config } from '../core/config';
 import { monotonicNow } from '../core/monotonicNow';
 import { onScroll } from '../platform/window';
 import { finger } from './finger';
 import { overlay, type Rect } from './overlay/layer';
 import { touch } from './theme';
 
-/** Milliseconds that a member needs to see a change and to stop her finger. */
-const toReact = 300;
 /** Milliseconds after a press or key in which the app changes the screen because of it. */
 const toAnswer = 100;
 /** Changes within this time, in milliseconds, are seen as one. */
@@ -136,7 +135,7 @@ export function useSight(control: Control, alike?: string): void {
 function isSurprise(control: Control, { nativeEvent }: GestureResponderEvent): boolean {
   // Keys and screen readers press a control, not a place.
   if (nativeEvent?.pageX === undefined || (nativeEvent as unknown as UIEvent).detail === 0) return false;
-  const decided = Math.max(finger.time, monotonicNow() - lifetime) - toReact;
+  const decided = Math.max(finger.time, monotonicNow() - lifetime) - config.timeToReact;
   const places = looks.find(({ until }) => until > decided)?.places;
   if (!places) return false;
   const { page, alike } = controls.get(control) ?? {};

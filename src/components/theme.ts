@@ -3,9 +3,9 @@
  * points wide, times `W`. Every colour and type size comes from here.
  */
 import { PixelRatio, StyleSheet } from 'react-native';
-import { designPoint } from '../core/designPoint';
 import { device } from '../platform/device';
 import { scrollBarWidth, windowSize } from '../platform/window';
+import { designPoint } from '../platform/window/designPoint';
 
 const { width: windowWidth, height: windowHeight } = windowSize();
 /** The size of one design point in this window. */

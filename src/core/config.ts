@@ -77,6 +77,8 @@ export const config = {
   animatedTabs: false,
   /** Milliseconds until a request fails, and how often a GET without a response is repeated. */
   api: { overtime: 8000, retry: 2 },
+  /** Milliseconds that a member needs to see a change and to stop her finger. */
+  timeToReact: 300,
   /** Milliseconds until work that usually takes a moment shows the loading box. */
   lateLoading: 2000,
   /** Milliseconds until changed badges and chat lists are rendered: a burst of changes is rendered once. */

@@ -1,6 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import { beforeEach, expect, test } from 'vitest';
 import { Device } from '../../service/testing/device';
+import type { config as Config } from '../../src/core/config';
 import type { createStores as CreateStores } from '../../src/core/registry';
 import { en } from '../../src/i18n/en';
 import { SocketStatus } from '../../src/models/chat';
@@ -68,6 +69,7 @@ test('likes go to the entry whose heart was pressed, wherever it has moved', asy
 });
 
 test('a press on a conversation that has just moved away does not open the one in its place', async () => {
+  me.phone.exported<typeof Config>('config').timeToReact = 300;
   const { appStore } = me.phone.exported<typeof CreateStores>('createStores')();
   const { window } = me.phone;
   const names = ['林悦然', 'Grace Whitfield'];

@@ -5,6 +5,7 @@ import { join } from 'node:path';
 import { format, types } from 'node:util';
 import vm from 'node:vm';
 import { encode } from 'jpeg-js';
+import type { config as Config } from '../../src/core/config';
 import { Camera } from './native/camera';
 import { Consents } from './native/consents';
 import { expo } from './native/expo';
@@ -167,6 +168,8 @@ export class Phone {
     this.starts += 1;
     this.window.clear();
     this.app = new App(this);
+    // The tests' fingers press what is there now, and need no time to see it.
+    this.exported<typeof Config>('config').timeToReact = Number.NEGATIVE_INFINITY;
   }
 
   end(): void {

@@ -1,4 +1,4 @@
-import { scrollBarWidth, windowSize } from '../platform/window';
+import { scrollBarWidth, windowSize } from '.';
 
 /** In windows wider than this, such as on a tablet or a turned phone, pages show more, not larger things. */
 const widest = 480;
