@@ -67,7 +67,9 @@ test('an opened gift shows its content after a reload during the animation', asy
   await device.call('POST', '/gifts/send2', { gift_id: 2, receiver_id: leo, num: 3, private_flag: 1 });
   const page = await j.signIn(leo);
   await openChat(page, /^林悦然, /);
-  await press(page.getByText('tap to open'));
+  const gift = page.getByText('tap to open');
+  await see(gift);
+  await press(gift);
   await page.locator('img[src*="gift-pic/box11."]').first().waitFor();
   await page.reload();
   await press(page.getByRole('tab', { name: /^Messages/ }));
