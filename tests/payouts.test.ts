@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Device } from '../service/testing/device';
-import { thousands } from '../src/utils/money';
+import { thousands } from '../src/i18n/thousands';
 import type { Client } from './client';
 import { freshWorlds, openClient, service } from './world';
 

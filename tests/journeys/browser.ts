@@ -9,7 +9,7 @@ import { Device } from '../../service/testing/device';
 import { en } from '../../src/i18n/en';
 import { zh } from '../../src/i18n/zh';
 import { launchFirefox } from './firefox';
-import { press, write } from './hand';
+import { press, see, write } from './hand';
 
 /** `APP=http://localhost:8081` tests the app that `npm start` serves there in place of the last build. */
 const running = process.env.APP;
@@ -255,6 +255,15 @@ export function journey(proxy?: string): Journey {
     return page;
   };
   return j;
+}
+
+/** Opens a conversation from the list of chats. The name of its `row` is `friend, newest message`. */
+export async function openChat(page: Page | Frame, row: RegExp): Promise<void> {
+  await press(page.getByRole('tab', { name: /^Messages/ }));
+  const chat = page.getByRole('button', { name: row });
+  await see(chat);
+  await press(chat);
+  await page.getByRole('textbox', { name: 'Message', exact: true }).waitFor();
 }
 
 /** Taps a push notification that contains `details`. */

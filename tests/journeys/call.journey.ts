@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { inFirefox, journey, words } from './browser';
+import { inFirefox, journey, openChat, words } from './browser';
 import { canPress, doubleTap, placeOf, press, pressAt } from './hand';
 
 const j = journey();
@@ -31,8 +31,7 @@ async function ring(): Promise<{ caller: Page; friend: Page }> {
   j.service.control.message(yueran, { to: leo, text: 'Call me!' });
   const friend = await j.signIn(yueran);
   const caller = await j.signIn(leo);
-  await press(caller.getByRole('tab', { name: /^Messages/ }));
-  await press(caller, /^林悦然, /);
+  await openChat(caller, /, Call me!$/);
   await press(caller, words.en.chatMore);
   await press(caller, realTimeVideo);
   await friend.getByText(invitesYouToVideoCall).waitFor();

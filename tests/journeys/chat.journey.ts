@@ -2,7 +2,7 @@ import type { Frame, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { Device } from '../../service/testing/device';
 import { FileType } from '../../src/core/enums';
-import { journey } from './browser';
+import { journey, openChat } from './browser';
 import { openMenu, press, write } from './hand';
 
 const j = journey();
@@ -10,13 +10,6 @@ const leo = '10001';
 const yueran = '10002';
 
 const barHeight = 44;
-
-/** Opens the conversation with a friend from the list of chats. */
-async function openChat(page: Page | Frame, name: string): Promise<void> {
-  await press(page.getByRole('tab', { name: /^Messages/ }));
-  await press(page, new RegExp(`^${name}, `));
-  await page.getByRole('heading', { name }).waitFor();
-}
 
 async function say(page: Page, text: string): Promise<void> {
   await write(page.getByRole('textbox'), text);
@@ -34,11 +27,11 @@ async function act(page: Page | Frame, text: string, action: string): Promise<vo
 test('two members exchange messages, resend one that was written offline, and recall one', async () => {
   j.service.control.message(yueran, { to: leo, text: 'Are you there?' });
   const a = await j.signIn(leo);
-  await openChat(a, '林悦然');
+  await openChat(a, /^林悦然, /);
   await message(a, 'Are you there?').waitFor();
   await say(a, 'On my way');
   const b = await j.signIn(yueran);
-  await openChat(b, 'Leo Marchetti');
+  await openChat(b, /^Leo Marchetti, /);
   await message(b, 'On my way').waitFor();
 
   j.service.control.sockets(leo, 'refuse');
@@ -71,21 +64,21 @@ test('an opened gift shows its content after a reload during the animation', asy
   const device = await Device.signIn(j.service, yueran);
   await device.call('POST', '/gifts/send2', { gift_id: 2, receiver_id: leo, num: 3, private_flag: 1 });
   const page = await j.signIn(leo);
-  await openChat(page, '林悦然');
+  await openChat(page, /^林悦然, /);
   await press(page.getByText('tap to open'));
   await page.locator('img[src*="gift-pic/box11."]').first().waitFor();
   await page.reload();
   await press(page.getByRole('tab', { name: /^Messages/ }));
   await page.getByRole('button', { name: /^林悦然, / }).waitFor();
   expect(await page.getByText('[Gift]').count()).toBe(0);
-  await openChat(page, '林悦然');
+  await openChat(page, /^林悦然, /);
   await page.getByText('Opened (Credit +15)').waitFor();
 });
 
 test("taps above an open panel work, and a message's menu stays beside it", async () => {
   for (let line = 1; line < 12; line++) j.service.control.message(yueran, { to: leo, text: `Line ${line}` });
   const page = await j.signIn(leo);
-  await openChat(page, '林悦然');
+  await openChat(page, /^林悦然, /);
   const proof = {
     personal_task: { id: 1, context: 'Ten seconds of rain', content_type: FileType.Video, reward: 100 },
     submit: { id: 2, file: { file_url: '/rain.mp4', thumbnail_url: '/rain.png', width: 0, height: 0 } },
@@ -119,13 +112,13 @@ test('the button for unread messages scrolls to the first one, and older ones fo
   const send = (text: string) => j.service.control.message(yueran, { to: leo, text });
   for (let i = 1; i <= 30; i++) send(`Earlier ${i}.`);
   const page = await j.signIn(leo);
-  await openChat(page, '林悦然');
+  await openChat(page, /^林悦然, /);
   await message(page, 'Earlier 30.').waitFor();
   await press(page, 'Return');
   for (let i = 1; i <= 35; i++) send(`News ${i}.`);
   await page.getByRole('button', { name: '林悦然, 35 New Messages, News 35.' }).waitFor();
 
-  await openChat(page, '林悦然');
+  await openChat(page, /^林悦然, /);
   await press(page, '35 new messages');
   const inView = async (text: string) => {
     const box = await message(page, text).boundingBox();
@@ -139,7 +132,7 @@ test('the button for unread messages scrolls to the first one, and older ones fo
 
 test('the chat scrolls through 400 messages without jumps and blank frames', async () => {
   const page = await j.signIn(leo);
-  await openChat(page, '叶清欢');
+  await openChat(page, /^叶清欢, /);
   await message(page, 'The client wants the café with the sleepy dog.').waitFor();
   const seen = await page.getByRole('list', { name: 'Chats' }).evaluate(async (list) => {
     const { top, bottom } = list.getBoundingClientRect();
@@ -168,7 +161,7 @@ test('the chat scrolls through 400 messages without jumps and blank frames', asy
 
 test('the code of an emoticon becomes a picture, and an unknown code stays text', async () => {
   const page = await j.signIn(leo);
-  await openChat(page, 'Hannah Lindqvist');
+  await openChat(page, /^Hannah Lindqvist, /);
   await page.getByRole('button', { name: 'Kiss' }).waitFor();
   await say(page, '[:nosuchthing:]');
   await message(page, '[:nosuchthing:]').waitFor();
@@ -182,7 +175,7 @@ test("a friend's message is translated at the second try", async () => {
   j.service.control.faults({ path: '/trans', status: 500 });
   j.service.control.faults({ path: '/api-translate*', status: 500, times: 2 });
   const page = await j.signIn(leo);
-  await openChat(page, '陈思远');
+  await openChat(page, /^陈思远, /);
   await act(page, '周六早上六点，老地方见', 'Translate');
   await page.getByText('Fail to translate').waitFor();
   j.service.control.noFaults();
@@ -193,7 +186,7 @@ test("a friend's message is translated at the second try", async () => {
 
 test('a chat can be used with the mouse on a computer', async () => {
   const app = await j.computer('en', leo);
-  await openChat(app, 'Amelia Frost');
+  await openChat(app, /^Amelia Frost, /);
   await write(app.getByRole('textbox'), 'With pleasure');
   await press(app, 'Send');
   await act(app, 'With pleasure', 'Delete');
@@ -204,13 +197,16 @@ test('a chat can be used with the mouse on a computer', async () => {
 test('a chat can be used with the keyboard alone', async () => {
   const page = await j.signIn(leo);
   const focused = () => page.evaluate(() => document.activeElement?.getAttribute('aria-label') ?? '');
-  for (const name of ['Messages', 'Amelia Frost, 3']) {
+  const goTo = async (name: string, key: string) => {
     await page.getByLabel(name).first().waitFor();
-    // Moves the focus backwards: the tabs are the last controls, and Home's feed grows on the way down.
-    for (let stops = 0; stops < 60 && !(await focused()).startsWith(name); stops++)
-      await page.keyboard.press('Shift+Tab');
-    await page.keyboard.press('Enter');
-  }
+    for (let times = 0; times < 60 && !(await focused()).startsWith(name); times++)
+      await page.keyboard.press(key);
+  };
+  await goTo('Messages', 'Shift+Tab'); // backwards: the tabs are the last controls
+  await page.keyboard.press('Enter');
+  await goTo('Daniel Ashworth', 'Shift+Tab');
+  await goTo('Amelia Frost, 3', 'ArrowDown');
+  await page.keyboard.press('Enter');
   await message(page, 'And a friend who can keep a secret.').waitFor();
   await page.getByRole('list', { name: 'Chats' }).last().focus();
   await page.keyboard.press('ArrowUp');

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { beforeEach, expect, test } from 'vitest';
-import { journey } from './browser';
+import { journey, openChat } from './browser';
 import { hold, press, write } from './hand';
 
 const j = journey();
@@ -10,14 +10,8 @@ let page: Page;
 beforeEach(async () => {
   page = await j.signIn(me);
   j.service.control.message(friend, { to: me, text: 'Are you there?' });
-  await openChat();
+  await openChat(page, /, Are you there\?$/);
 });
-
-async function openChat(): Promise<void> {
-  await press(page.getByRole('tab', { name: /^Messages/ }));
-  await press(page.getByText('Are you there?').first());
-  await field().waitFor();
-}
 
 const field = () => page.getByRole('textbox', { name: 'Message', exact: true });
 
@@ -40,7 +34,7 @@ test('a draft survives voice mode and a reload, takes emoji and line breaks, and
   await page.keyboard.type(', here');
   await press(page, 'Return');
   await page.reload();
-  await openChat();
+  await openChat(page, /, Are you there\?$/);
 
   await press(page, 'Emoji');
   await press(page.getByRole('tab', { name: 'Faces' }));

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { Device } from '../../service/testing/device';
 import { FileType } from '../../src/core/enums';
-import { thousands } from '../../src/utils/money';
+import { thousands } from '../../src/i18n/thousands';
 import { journey } from './browser';
 import { placeOf, press, pressAt } from './hand';
 

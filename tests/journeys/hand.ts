@@ -51,6 +51,15 @@ export async function press(where: Place, button?: string | RegExp): Promise<voi
 /** Resolves when `target` stands still and nothing covers it. */
 export const canPress = (target: Locator): Promise<void> => target.click({ trial: true });
 
+/**
+ * Resolves when a person has seen `target`, which something other than a press of hers has brought there or
+ * moved: sooner, the app ignores a press.
+ */
+export async function see(target: Locator): Promise<void> {
+  await target.waitFor();
+  await target.page().waitForTimeout(350);
+}
+
 /** Taps a point of the window, whatever is there. */
 export async function pressAt(page: Page, { x, y }: Point): Promise<void> {
   await ((await hasTouch(page)) ? page.touchscreen.tap(x, y) : page.mouse.click(x, y));

@@ -345,7 +345,10 @@ test('a press meant for a control that has just moved away presses nothing in it
     expect(await pressed(), seen).toBe(before);
     await pressAt(page, place);
     await expect.poll(pressed).toBe(`${before}${there}. `);
-    await page.keyboard.press('Escape');
+    if (there.startsWith('Like')) {
+      await page.getByRole('dialog').waitFor();
+      await page.keyboard.press('Escape');
+    }
     await arrive(page, { names: ['Ann', 'Bea', 'Cleo'], hasNotice: false });
   }
 });

@@ -4,7 +4,7 @@ import type { Locator, Page } from 'playwright-core';
 import { beforeEach, expect, test } from 'vitest';
 import { png } from '../../service/pictures/draw';
 import { scene } from '../../service/pictures/scene';
-import { journey, words } from './browser';
+import { journey, openChat, words } from './browser';
 import { hold, openMenu, press } from './hand';
 
 const j = journey();
@@ -18,9 +18,7 @@ type WithMicrophone = typeof window & { microphone?: MediaStreamTrack };
 beforeEach(async () => {
   [mine, theirs] = await Promise.all([j.signIn(me), j.signIn(friend)]);
   j.service.control.message(friend, { to: me, text: 'Show me!' });
-  await press(mine.getByRole('tab', { name: /^Messages/ }));
-  await press(mine.getByText('Show me!').first());
-  await mine.getByRole('textbox', { name: 'Message', exact: true }).waitFor();
+  await openChat(mine, /, Show me!$/);
   await mine.bringToFront(); // Firefox loads no film in a window that is covered
   await mine.evaluate(() => {
     const { mediaDevices } = navigator;
@@ -54,8 +52,7 @@ test('a picture and a voice message reach the other member', async () => {
   await press(mine, 'Voice');
   await speak();
 
-  await press(theirs.getByRole('tab', { name: /^Messages/ }));
-  await press(theirs, /^Leo Marchetti, /); // the row's name ends with the last message
+  await openChat(theirs, /^Leo Marchetti, /);
   const picture = theirs.getByRole('button', { name: '[Photo]' }).locator('img').last();
   await expect
     .poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth))
@@ -103,8 +100,7 @@ test("recalling a message closes its viewer and menu on the other member's phone
     await press(mine, 'Recall');
   };
   j.service.control.message(me, { to: friend, text: 'Here they are' });
-  await press(theirs.getByRole('tab', { name: /^Messages/ }));
-  await press(theirs.getByText('Here they are').first());
+  await openChat(theirs, /, Here they are$/);
   await press(mine, 'More');
   const choosing = mine.waitForEvent('filechooser');
   await press(mine, 'Album');

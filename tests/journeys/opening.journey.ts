@@ -51,7 +51,7 @@ async function sampleParams(token: string): Promise<object> {
   const merchant = await ask('/lifestyle/merchant_info?id=1');
   return {
     ...{ id: 1, type: 'update', sports: [], merchantId: 1 },
-    ...{ userId: yueran, userID: yueran, user_id: yueran, receiver_id: yueran },
+    ...{ userId: yueran, userID: yueran, user_id: yueran, receiver_id: yueran, nickname: 'Y' },
     ...{ clubId, clubID: clubId, club: { clubId } },
     ...{ partyId: party.id, partyChatInfo: party },
     ...{ packetId, packetDetail: await ask(`/clubs/packet/${packetId}?pos=0&limit=20`) },

@@ -1,7 +1,7 @@
 /** Differences of Safari, Firefox and the browsers of phones, simulated in Chromium. */
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { journey, words } from './browser';
+import { journey, openChat, words } from './browser';
 import { hold, press, write, writeCode } from './hand';
 
 const j = journey();
@@ -18,17 +18,14 @@ const see = (page: Page, height: number, offsetTop: number) =>
     { height, offsetTop },
   );
 
-/** Opens the chat with a friend who has just written. */
-async function openChat(page: Page): Promise<void> {
+async function answerFriend(page: Page): Promise<void> {
   j.service.control.message(friend, { to: me, text: 'Tell me!' });
-  await press(page.getByRole('tab', { name: /^Messages/ }));
-  await press(page.getByText('Tell me!').first());
-  await page.getByRole('textbox', { name: 'Message', exact: true }).waitFor();
+  await openChat(page, /, Tell me!$/);
 }
 
 test('the chat works on after Safari has closed the files of the database in the background', async () => {
   const page = await j.signIn(me);
-  await openChat(page);
+  await answerFriend(page);
   for (const worker of page.workers())
     await worker.evaluate(() => {
       const files = Reflect.get(globalThis, 'FileSystemSyncAccessHandle').prototype;
@@ -45,8 +42,7 @@ test('the chat works on after Safari has closed the files of the database in the
   await expect.poll(() => texts().slice(-2)).toEqual(['Are you back?', 'Here I am']);
 
   await page.reload();
-  await press(page.getByRole('tab', { name: /^Messages/ }));
-  await press(page, /Here I am$/);
+  await openChat(page, /, Here I am$/);
   for (const text of ['Tell me!', 'Are you back?', 'Here I am'])
     await page.getByRole('button', { name: text, exact: true }).waitFor();
 });
@@ -62,7 +58,7 @@ test('Chrome 109, the last one for Windows 7, signs in by SMS code and shows a c
   await press(page, 'Next');
   await expect.poll(() => j.service.control.sms('13800000001').code).toBeTruthy();
   await writeCode(page.getByLabel(words.en.enterCode), j.service.control.sms('13800000001').code);
-  await openChat(page);
+  await answerFriend(page);
   await page.getByRole('button', { name: 'Tell me!', exact: true }).waitFor();
 });
 
@@ -75,7 +71,7 @@ test("another app's browser without service workers tells the member to use a re
 
 test("the keyboard of a phone's browser covers neither the field of a chat nor its title", async () => {
   const page = await j.signIn(me);
-  await openChat(page);
+  await answerFriend(page);
   const field = page.getByRole('textbox');
   await press(field);
   const place = async () => {
@@ -105,7 +101,7 @@ test("the keyboard stays open while a post's page scrolls to its last comment", 
 
 test("the world channel's ticker doesn't cover what is written above the keyboard", async () => {
   const page = await j.signIn(me);
-  await openChat(page);
+  await answerFriend(page);
   await press(page, '林悦然');
   await press(page, words.en.reportTheUser); // opens a menu whose only entry has the same name
   await press(page, words.en.reportTheUser);
@@ -121,13 +117,14 @@ test("the world channel's ticker doesn't cover what is written above the keyboar
 
 test('a voice message is AAC in every browser, and sounds like the original', async () => {
   const page = await j.signIn(me);
-  await openChat(page);
+  await answerFriend(page);
   await page.evaluate(() => {
     navigator.mediaDevices.getUserMedia = async () => {
       const room = new AudioContext();
       const voice = new OscillatorNode(room, { frequency: 440 });
+      const distance = new GainNode(room, { gain: 0.5 }); // the encoder dampens a tone of full loudness
       const microphone = room.createMediaStreamDestination();
-      voice.connect(microphone);
+      voice.connect(distance).connect(microphone);
       voice.start();
       return microphone.stream;
     };
@@ -155,6 +152,6 @@ test('a voice message is AAC in every browser, and sounds like the original', as
   }, address);
   expect(heard.kind).toEqual([0xff, 0xf1]);
   expect(heard.seconds).toBeGreaterThan(2);
-  expect(heard.loudness).toBeCloseTo(0.5, 1);
+  expect(heard.loudness).toBeCloseTo(0.125, 2);
   expect(heard.tone).toBeGreaterThan(0.98);
 });

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { journey } from './browser';
-import { press, write } from './hand';
+import { press, see, write } from './hand';
 
 const j = journey();
 const [leo, woman] = ['10001', '10030'];
@@ -32,7 +32,7 @@ test('an event keeps the city of its place, and can be edited while another one 
   j.service.control.faults({ path: '/location', status: 500, times: 99 });
   await write(page.getByRole('searchbox', { name: 'Find a location' }), 'Long');
   const again = page.getByRole('button', { name: 'Tap here to refresh' });
-  await again.waitFor(); // a failed request must not look like "no results"
+  await see(again); // a failed request must not look like "no results"
   j.service.control.noFaults();
   await press(again);
   await press(page, /^Long Bar/);

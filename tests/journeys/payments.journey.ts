@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { Device } from '../../service/testing/device';
-import { journey, push } from './browser';
+import { journey, openChat, push } from './browser';
 import { press } from './hand';
 
 const j = journey();
@@ -12,8 +12,7 @@ const friend = '林悦然';
 /** Opens the list of gifts from the conversation with a friend. */
 async function openGifts(page: Page): Promise<void> {
   j.service.control.message(yueran, { to: leo, text: 'Hi' });
-  await press(page.getByRole('tab', { name: /^Messages/ }));
-  await press(page, new RegExp(`^${friend}, `));
+  await openChat(page, /, Hi$/);
   await press(page, 'More');
   await press(page, /^Gift/);
 }
@@ -64,7 +63,7 @@ test("a gift's button is disabled, and says why, until the app knows whether the
   const checking = page.getByRole('button', { name: 'Checking…' });
   await checking.waitFor();
   expect(await checking.isDisabled()).toBe(true);
-  await page.getByText('Gift successfully sent').waitFor();
+  await page.getByText(`The gift for ${friend} went through. You paid once: 5 diamonds.`).waitFor();
   expect(j.service.control.change(leo, {}).diamond).toBe(before - 5);
 });
 

@@ -2,17 +2,16 @@ import type { Locator, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { png } from '../../service/pictures/draw';
 import { scene } from '../../service/pictures/scene';
-import { journey } from './browser';
+import { journey, openChat } from './browser';
 import { doubleTap, hold, placeOf, press, pressAt, putFinger, write } from './hand';
 
 const j = journey();
 const [me, friend] = ['10001', '10002'];
 
-async function openChat(): Promise<Page> {
+async function signInToChat(): Promise<Page> {
   const page = await j.signIn(me);
   j.service.control.message(friend, { to: me, text: 'Are you there?' });
-  await press(page.getByRole('tab', { name: /^Messages/ }));
-  await press(page.getByText('Are you there?').first());
+  await openChat(page, /, Are you there\?$/);
   await page.getByRole('button', { name: 'Are you there?', exact: true }).waitFor();
   return page;
 }
@@ -34,7 +33,7 @@ async function drag(page: Page, from: Place, to = from): Promise<void> {
 }
 
 test('a tap on the field closes an open panel, and typing goes into the field', async () => {
-  const page = await openChat();
+  const page = await signInToChat();
   let text = '';
   for (const panel of ['Emoji', 'More'])
     for (const touch of [press, async (target: Locator) => drag(page, await placeOf(target))]) {
@@ -58,7 +57,7 @@ test('a tap on the field closes an open panel, and typing goes into the field', 
 });
 
 test("a film's buttons work at its end and after a drag", async () => {
-  const page = await openChat();
+  const page = await signInToChat();
   const buffer = Buffer.from(await (await fetch(`${j.service.url}/media/film/1.mp4`)).arrayBuffer());
   await press(page, 'More');
   const choosing = page.waitForEvent('filechooser');
@@ -136,7 +135,7 @@ test('the list of friends follows a finger that slides over its letters', async 
 });
 
 test('a turned phone asks to be turned back, and then continues where it was', async () => {
-  const page = await openChat();
+  const page = await signInToChat();
   await press(field(page));
   await page.keyboard.type('Half a ');
   const upright = { width: 375, height: 812 };
@@ -190,7 +189,7 @@ test('digits that are typed before an amount stay in their order', async () => {
 });
 
 test('a sideways swipe does not leave the page', async () => {
-  const page = await openChat();
+  const page = await signInToChat();
   const swipe = async (y: number) => {
     const finger = await putFinger(page, { x: 40, y });
     await finger.slide({ x: 340, y });
@@ -253,7 +252,7 @@ test('a row that is swiped open closes the one before, and stays open', async ()
 });
 
 test('a button that repeats while it is held stops when the finger leaves it', async () => {
-  const page = await openChat();
+  const page = await signInToChat();
   await press(page, 'More');
   await press(page, 'Gift');
   await press(page, /^Rose/);
@@ -270,7 +269,7 @@ test('a button that repeats while it is held stops when the finger leaves it', a
 });
 
 test('menus and previews appear beside the finger after the window was resized', async () => {
-  const page = await openChat();
+  const page = await signInToChat();
   const message = page.getByText('Are you there?').last();
   const sticker = (name: string) => page.getByRole('button', { name, exact: true });
   /** The number in a sticker's file name, which is the same for its picture and its animation. */

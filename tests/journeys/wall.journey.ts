@@ -42,7 +42,9 @@ test('going back while a post is being sent keeps its photo, and closes no other
   await comment();
   const field = theirs.getByRole('textbox');
   await write(field, 'Is it the one with the blue door?');
-  await theirs.goBack(); // the comment must stay as a draft
+  await theirs.goBack(); // closes the field; the comment must stay as a draft
+  await field.waitFor({ state: 'detached' });
+  await theirs.goBack();
   await openWall(theirs);
   await comment();
   await theirs.locator('textarea:focus').waitFor();

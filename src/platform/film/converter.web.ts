@@ -22,8 +22,8 @@ import {
   WEBM,
   WebMOutputFormat,
 } from 'mediabunny';
-import { loadCode } from '../../utils/loadCode';
-import { memoizeAsync } from '../../utils/memoizeAsync';
+import { memoizeAsync } from '../../core/memoizeAsync';
+import { loadCode } from '../codeUpdate/loadCode';
 import { bitrateFor, largestSide } from '../videoCompression/aims';
 import type { Watched } from '../videoCompression/types';
 

@@ -18,13 +18,14 @@ export function windowSize(): WindowSize {
   return { width: begun || width, height: height / scale };
 }
 
+/** With fractions: a browser's zoom gives the bar whole pixels of the screen. */
 export function scrollBarWidth(): number {
-  const field = document.createElement('textarea');
-  field.style.overflowY = 'scroll';
-  field.style.border = 'none';
-  document.body.append(field);
-  const width = field.offsetWidth - field.clientWidth;
-  field.remove();
+  const view = document.createElement('div');
+  view.style.cssText = 'position: absolute; width: 100px; overflow-y: scroll';
+  const content = view.appendChild(document.createElement('div'));
+  document.body.append(view);
+  const width = 100 - content.getBoundingClientRect().width;
+  view.remove();
   return width;
 }
 

@@ -3,22 +3,16 @@ import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { sleep } from '../../core/sleep';
 import { pageInFront, ui } from '../../core/ui';
-import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import type { PayResult } from '../../models/purchase';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
-import { purchase, tellNoPurchase } from '../../services/overlay/purchase';
 import { underLoading } from '../../services/overlay/underLoading';
+import { purchase } from '../../services/spending/purchase';
 import { retryWithBackoff } from '../../utils/retryWithBackoff';
 import type { VipCardOffer } from './offers';
 
 /** Milliseconds to wait after a payment, which the payment service may still be processing. */
 const confirmation = 3000;
-
-const failures: Partial<Record<PayResult, TextKey>> = {
-  [PayCallbackKey.PayCancel]: 'payCancel',
-  [PayCallbackKey.uninstallWX]: 'PaymentFailedWX',
-};
 
 type CardFlag = 'flag_quick' | 'flag_mask';
 
@@ -38,8 +32,6 @@ async function buy({ payType, diamonds, money }: VipCardOffer): Promise<PayResul
   const isHere = pageInFront();
   const card = { payType, goods: diamonds, actualMoney: money, details: null };
   const result = await purchase(card, true);
-  const text = result && failures[result];
-  if (text) tellNoPurchase(text);
   // `continueWithCard` rejects if the member has signed out meanwhile.
   if (result === 'owned') await continueWithCard(isHere).catch(() => {});
   return result;

@@ -4,9 +4,9 @@ import type { ViewProps } from '../../components/overlay/views';
 import { LocalPicture, Picture } from '../../components/Picture';
 import { across, colors, row, Style, W } from '../../components/theme';
 import { useLatest } from '../../components/useLatest';
+import { thousands } from '../../i18n/thousands';
 import { translate } from '../../i18n/translate';
 import { motion } from '../../platform/motion';
-import { thousands } from '../../utils/money';
 
 const { windowWidth, windowHeight } = Style.Constants;
 const card = { width: 309 * W, height: 217 * W };

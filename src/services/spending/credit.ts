@@ -1,8 +1,8 @@
 import { type ExchangeOption, rechargeApi } from '../../api/rechargeApi';
 import { withdrawApi } from '../../api/withdrawApi';
+import { sameId } from '../../core/sameId';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
-import { sameId } from '../../utils/sameId';
 import { diamondsInWords } from '../wallet/amounts';
 import { payable } from './payable';
 import { isSince } from './proof';
