@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { Device } from '../../service/testing/device';
 import { FileType } from '../../src/core/enums';
 import { journey, openChat } from './browser';
-import { openMenu, press, write } from './hand';
+import { openMenu, press, see, write } from './hand';
 
 const j = journey();
 const leo = '10001';
@@ -43,7 +43,9 @@ test('two members exchange messages, resend one that was written offline, and re
   j.service.control.sockets(leo, 'accept');
   await a.getByRole('button', { name: '林悦然, Not sent, I am in the lift' }).waitFor();
   j.service.control.message(yueran, { to: leo, text: 'Hello?' });
-  await press(a, '林悦然, 1 New Message, Unsent message, Hello?');
+  const row = a.getByRole('button', { name: '林悦然, 1 New Message, Unsent message, Hello?' });
+  await see(row);
+  await press(row);
   await press(a, 'Resend Message');
   await press(a, 'Yes');
   await message(b, 'I am in the lift').waitFor();

@@ -9,7 +9,9 @@ import type { Anchor, Point, ScrollListener, WindowSize } from './types';
 function frame() {
   const root = document.getElementById('root')!;
   const { left, top, width } = root.getBoundingClientRect();
-  return { left, top, scale: width / root.offsetWidth || 1, width: root.offsetWidth };
+  // `offsetWidth` has no fractions: a page would be narrower than its window, and show the one beside it.
+  const ownWidth = Number.parseFloat(getComputedStyle(root).width);
+  return { left, top, scale: width / ownWidth || 1, width: ownWidth };
 }
 
 export function windowSize(): WindowSize {
