@@ -101,6 +101,9 @@ export async function beginningOf(film: Blob, ms: number): Promise<Blob> {
   }
 }
 
+const isPlayable = async (film: Input) =>
+  (await film.getFormat()) === MP4 && (await (await film.getPrimaryVideoTrack())?.getCodec()) === 'avc';
+
 /**
  * Returns a copy of a film that every phone can play, as small as `bitrateFor` wants it. What is good enough
  * is copied; only the rest is encoded again.
@@ -126,7 +129,9 @@ export async function playableCopy(film: Blob, watched?: Watched): Promise<Blob>
         return soundOfFilms;
       },
     };
-    return await convert(input, new Mp4OutputFormat({ fastStart: 'in-memory' }), how, watched);
+    const copy = await convert(input, new Mp4OutputFormat({ fastStart: 'in-memory' }), how, watched);
+    // Some browsers' encoders ignore the wanted bitrate, and would make a good film several times as large.
+    return copy.size > film.size && (await isPlayable(input)) ? film : copy;
   } finally {
     input.dispose();
   }
