@@ -129,9 +129,11 @@ export async function playableCopy(film: Blob, watched?: Watched): Promise<Blob>
         return soundOfFilms;
       },
     };
-    const copy = await convert(input, new Mp4OutputFormat({ fastStart: 'in-memory' }), how, watched);
-    // Some browsers' encoders ignore the wanted bitrate, and would make a good film several times as large.
-    return copy.size > film.size && (await isPlayable(input)) ? film : copy;
+    const format = new Mp4OutputFormat({ fastStart: 'in-memory' });
+    const copy = await convert(input, format, how, watched);
+    // Some browsers' encoders ignore the wanted bitrate, and make a good film several times as large.
+    const isLarger = copy.size > 1.1 * film.size && (await isPlayable(input));
+    return isLarger ? await convert(input, format, { audio: how.audio }) : copy;
   } finally {
     input.dispose();
   }
