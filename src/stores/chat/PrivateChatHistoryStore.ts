@@ -12,15 +12,9 @@ import { ChatType } from '../../models/chat/enums';
 import type { PrivateChatHistory } from '../../models/chat/PrivateChatHistory';
 import type { Transaction } from '../../platform/database/types';
 import { getFriend } from '../../services/user/friendList';
-import { finder } from '../../utils/finder';
 import { sharedRun } from '../../utils/sharedRun';
 
 type Kind = PrivateChatHistory['type'];
-
-const rowIn = finder(
-  (list: PrivateChatHistory[]) => list,
-  ({ type, target }) => `${type}/${target}`,
-);
 
 const partyOf = (target: string) => createStores().partyChatStore.getPartyChatInfo(target);
 
@@ -78,7 +72,7 @@ export class PrivateChatHistoryStore {
   }
 
   getHistoryByTarget(target: string, type: Kind): PrivateChatHistory | undefined {
-    return rowIn(this.privateChatHistoryList, `${type}/${target}`);
+    return this.privateChatHistoryList.find((row) => row.target === target && row.type === type);
   }
 
   getUnReadNumByTarget(target: string, type: Kind): number {
