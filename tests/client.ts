@@ -64,8 +64,7 @@ export async function newClient(service: Service, { folder, answers, views = {},
   const { chatBaseService } = await import('../src/services/chat/chatBaseService');
   const { chatService } = await import('../src/services/chat/chatService');
   const { chatBaseUtil } = await import('../src/services/chat/chatBaseUtil');
-  const { payFor } = await import('../src/services/spending/payFor');
-  const { purchase } = await import('../src/services/overlay/purchase');
+  const { purchase } = await import('../src/services/spending/purchase');
   const { sendGift } = await import('../src/screens/wallet/sendGift');
   const { chatDao } = await import('../src/db/chatDao');
   const { friendApi } = await import('../src/api/friendApi');
@@ -106,7 +105,6 @@ export async function newClient(service: Service, { folder, answers, views = {},
     chats: chatBaseService,
     actions: chatService,
     display: chatBaseUtil,
-    payFor,
     purchase,
     sendGift,
     chatDao,

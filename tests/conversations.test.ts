@@ -459,7 +459,7 @@ test('a message that is deleted while it waits for the connection is never sent'
 test('a conversation is deleted with all its messages and what was being written, or not at all', async () => {
   // Each client has its own modules. This import loads a module of `b`, the client opened last.
   const { privateChatHistoryDao } = await import('../src/db/privateChatHistoryDao');
-  const { draftOf } = await import('../src/services/chat/drafts');
+  const { draftOf } = await import('../src/stores/chat/drafts');
   const draft = draftOf(`private@${leo}`);
   const left = async () => [
     draft.text,

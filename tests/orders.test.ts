@@ -30,7 +30,7 @@ interface Visit {
 async function payer(visits: Visit[], folder?: string, answers?: DialogResult['type'][]) {
   const seen: string[] = [];
   const views = {
-    payChannels: (sheet: PaySheet) => client.payFor(sheet, 'alipay', () => {}),
+    payChannels: (sheet: PaySheet) => sheet.onPay(sheet, 'alipay'),
     async payPage({ url, onReturn }: { url: string; onReturn: () => void }) {
       seen.push(url);
       const { ends: result, returns, before } = visits.shift()!;
@@ -63,8 +63,8 @@ test.each<[Visit, PayCallbackKey, bought: number]>([
   const { client } = await signedIn(visit);
   const before = balance();
   expect(await client.purchase(diamonds)).toBe(result);
-  // `purchase` shows no message for a cancelled payment: its caller does.
-  if (!bought) expect(client.seen.filter(([what]) => what === 'toast')).toEqual([]);
+  const toasts = client.seen.flatMap(([what, text]) => (what === 'toast' ? [text] : []));
+  if (!bought) expect(toasts).toEqual(['Transaction canceled']);
   await vi.waitFor(() => expect(client.stores.selfStore.userDiamond).toBe(before + bought));
 });
 

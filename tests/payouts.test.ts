@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Device } from '../service/testing/device';
-import { thousands } from '../src/utils/money';
+import { thousands } from '../src/i18n/thousands';
 import type { Client } from './client';
 import { freshWorlds, openClient, service } from './world';
 
@@ -37,7 +37,7 @@ test('a payout whose rate has changed must be confirmed again with the new sum',
   expect(now.tickets).toBeGreaterThan(read.tickets);
 
   expect(await agree(150, now)).toBe(true);
-  expect(await withdraw(now.tickets)).toBe(true);
+  expect(await withdraw(now.tickets, now.money)).toBe(true);
   expect((await withdrawApi.getTakeMoneyList(0, 1)).list[0].money).toBe(now.money);
 });
 
@@ -46,7 +46,7 @@ test('a payout that the bank rejects is marked in the list, and the credit retur
   const { withdraw } = await modules();
   const { alipayListStore, selfStore } = client.stores;
   const before = selfStore.userTicket;
-  expect(await withdraw(4000)).toBe(true);
+  expect(await withdraw(4000, 200)).toBe(true);
   await alipayListStore.records.load();
   service.control.payouts({ user: hannah, result: 'fail' });
   await vi.waitFor(() => expect(alipayListStore.records.list[0].result).toBe('fail'));
@@ -61,7 +61,7 @@ test('a withdrawal of credit that was spent on another phone is refused, and the
   const before = selfStore.userTicket!;
   const fiveThousand = { option_id: 4 };
   await other.call('POST', '/users/diamond/exchange', fiveThousand);
-  expect(await withdraw(before)).toBe(false);
+  expect(await withdraw(before, 200)).toBe(false);
   expect(client.seen.at(-1)?.[1]).toMatch(/^Selected amount exceeds your current balance/);
   await vi.waitFor(() => expect(selfStore.userTicket).toBe(before - 5000));
 });

@@ -1,7 +1,6 @@
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, test, vi } from 'vitest';
-import { PayCallbackKey } from '../src/core/enums';
 import { Gender } from '../src/models/user';
 import type { PaySheet } from '../src/services/overlay/views';
 import type { Client, Options } from './client';
@@ -131,7 +130,7 @@ test('a man who buys a gold card needs no photos, also when the result of the pa
     service.control.faults({ path: '/charge/result', status: 500, times: 4 });
     onReturn();
   };
-  const payChannels = (sheet: Parameters<Client['payFor']>[0]) => phone.payFor(sheet, 'alipay', () => {});
+  const payChannels = (sheet: PaySheet) => sheet.onPay(sheet, 'alipay');
   const steps = await signUp({ views: { payPage, payChannels } });
   steps.permissionStates.location = 'refused';
   await steps.saveGender(Gender.man);
@@ -272,8 +271,8 @@ test.each([
 );
 
 test('a cancelled payment changes nothing', async () => {
-  const payChannels = async ({ onTry }: PaySheet) => onTry(Promise.resolve(PayCallbackKey.PayCancel));
-  const steps = await signUp({ views: { payChannels } });
+  const payChannels = (sheet: PaySheet) => sheet.onPay(sheet, 'alipay');
+  const steps = await signUp({ views: { payChannels, async payPage() {} } });
   await steps.saveGender(Gender.man);
   const { list } = steps.offersOf(steps.cardsInApp, await phone.stores.appStore.updateBackendConifgWithApi());
   await steps.buyCardInApp(list[0], () => expect.unreachable());

@@ -1,4 +1,4 @@
-import type { Language } from '../i18n/translateService';
+import type { Language } from '../core/session';
 import type { UserBase } from '../models/user';
 import { BaseApi } from './BaseApi';
 import { emptyIfNotFound } from './inviteApi';

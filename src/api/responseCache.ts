@@ -1,5 +1,5 @@
 import { deleteCachedResponses, persisted } from '../core/persisted';
-import { quietQueue } from '../utils/serialQueue';
+import { quietQueue } from '../core/serialQueue';
 import { rememberLogin } from './sameLogin';
 
 /** The most characters of all cached responses together: a phone's key-value store holds a few million. */

@@ -129,8 +129,10 @@ type Known =
   | `list ${Listed<'list' | 'any'>}`
   | `any ${string}`;
 
+type Missing = `"${Exclude<Typed<Records<Responses>>, Known>}" is missing in src/api/fields.ts`;
+
 test('the list of fields agrees with the types of all responses', () => {
-  expectTypeOf<Exclude<Typed<Records<Responses>>, Known>>().toBeNever();
+  ({}) as Missing satisfies never;
 });
 
 type NamesOf<Kind extends string> =

@@ -1,4 +1,4 @@
-import { withoutDirections } from '../utils/text/isolated';
+import { withoutDirections } from '../i18n/isolated';
 import { fields } from './fields';
 
 type Kind = keyof typeof fields;

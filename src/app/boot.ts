@@ -1,9 +1,9 @@
 /**
  * Builds the stores that are needed before anybody is signed in; `members.ts` builds the others. Nothing else
- * constructs a store. Code below `app` may only import types from these two modules.
+ * constructs a store.
  */
 
-import { createStores, type Stores } from '../core/registry';
+import { createStores, type InstancesOf, type Stores } from '../core/registry';
 import { resetAtSignOut } from '../core/resetAtSignOut';
 import { RenderStore } from '../stores/render/RenderStore';
 import { AppStore } from '../stores/shell/AppStore';
@@ -61,5 +61,8 @@ const first = {
   authStore: AuthStore,
   renderStore: RenderStore,
 };
-export type FirstClasses = typeof first;
+type First = InstancesOf<typeof first>;
+declare module '../core/registry' {
+  interface Stores extends First {}
+}
 build(first);

@@ -2,6 +2,8 @@
  * The stores that only members need, and the services that work with them. Other code gets this module from
  * `core/membersCode.ts`, which loads it.
  */
+
+import type { InstancesOf } from '../core/registry';
 import { VideoCallStore } from '../stores/call/VideoCallStore';
 import { PrivateChatHistoryStore } from '../stores/chat/PrivateChatHistoryStore';
 import { PrivateChatStore } from '../stores/chat/PrivateChatStore';
@@ -125,5 +127,8 @@ const classes = {
   clubMainscreenStore: ClubMainscreenStore,
   lifestyleDetailStore: LifestyleDetailStore,
 };
-export type MemberClasses = typeof classes;
+type MemberStores = InstancesOf<typeof classes>;
+declare module '../core/registry' {
+  interface Stores extends MemberStores {}
+}
 build(classes);

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { config } from '../core/config';
+import { thousands } from '../i18n/thousands';
 import { inChinese } from '../i18n/translate';
 import type { GiftItem } from '../models/gift';
-import { thousands } from '../utils/money';
 import { Picture } from './Picture';
 import { RemotePicture } from './RemotePicture';
 import { Tap } from './Tap';

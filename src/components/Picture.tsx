@@ -10,7 +10,8 @@ import {
   i18nAssets,
   type Picture as Source,
 } from '../core/asset';
-import { inChinese } from '../i18n/translate';
+import type { TextKey } from '../i18n/keys';
+import { inChinese, translate } from '../i18n/translate';
 import { PlainImage } from './PlainImage';
 import { W } from './theme';
 import { useAutoRetry } from './useRetryOnReconnect';
@@ -71,10 +72,15 @@ function LocalImage({ source, own, look }: { source: Source; own: Size; look: Lo
   );
 }
 
+/** Pictures that stand for a word, mostly behind a number. */
+const words: Partial<Record<PictureName, TextKey>> = { icon_diamonds: 'diamonds', diamond: 'diamonds' };
+
 /** One of the app's own pictures. */
-export const Picture = ({ name, ...look }: Look & { name: PictureName }) => (
-  <LocalImage source={Asset[name]} own={assetSize(name)} look={look} />
-);
+export function Picture({ name, ...look }: Look & { name: PictureName }) {
+  const word = words[name];
+  const label = look.label ?? (word && translate(word));
+  return <LocalImage source={Asset[name]} own={assetSize(name)} look={{ ...look, label }} />;
+}
 
 /**
  * One of several pictures that take turns. All are loaded from the start: a browser may be offline when the

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { createStores } from '../core/registry';
+import { thousands } from '../i18n/thousands';
 import { translate } from '../i18n/translate';
 import { priceText, type Terms, yuanAsDiamonds, yuanToDiamonds } from '../services/wallet/amounts';
-import { thousands } from '../utils/money';
 import { Picture } from './Picture';
 import { colors, row, type, W } from './theme';
 import { useOnOpen } from './useOnOpen';

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { thousands } from '../i18n/thousands';
 import { yuanToDiamonds } from '../services/wallet/amounts';
-import { thousands } from '../utils/money';
 import { Picture } from './Picture';
 import { colors, row, W } from './theme';
 

@@ -3,9 +3,9 @@
  * points wide, times `W`. Every colour and type size comes from here.
  */
 import { PixelRatio, StyleSheet } from 'react-native';
-import { designPoint } from '../core/designPoint';
 import { device } from '../platform/device';
 import { scrollBarWidth, windowSize } from '../platform/window';
+import { designPoint } from '../platform/window/designPoint';
 
 const { width: windowWidth, height: windowHeight } = windowSize();
 /** The size of one design point in this window. */
@@ -79,7 +79,10 @@ export const type = {
 export const edge = 16 * W;
 export const wideEdge = 30 * W;
 
-/** The thinnest line: one pixel of the screen. React Native's own is two or three in a browser. */
+/**
+ * The thinnest line: one pixel of the screen. React Native's own is two or three in a browser. It is for borders:
+ * a view of this height gets pale between two pixels.
+ */
 export const hairline = 1 / PixelRatio.get();
 
 /** The least size of what can be touched, in points, however small it is drawn. */

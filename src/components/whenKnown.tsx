@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { thousands } from '../utils/money';
+import { thousands } from '../i18n/thousands';
 import { colors, W } from './theme';
 
 /** A quiet bar in place of a value that isn't known yet. It can also stand inside a line of text. */

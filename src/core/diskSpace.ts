@@ -1,4 +1,4 @@
-import { withTimeout } from '../utils/withTimeout';
+import { withTimeout } from './withTimeout';
 
 /**
  * Frees space when the phone's storage is full. Whatever can be loaded again is deleted first; if that isn't

@@ -6,10 +6,10 @@ import type { ClubEvent } from '../models/club/enums';
 import type { PartyDetail, PartyMember } from '../models/party/Party';
 import type { UserBase } from '../models/user/UserBase';
 import type { PostChange } from '../models/worldWall';
-import { sameId } from '../utils/sameId';
 import { type ApiEvent, accountEventType, type Flag, type TouristAuthType } from './enums';
 import { observed } from './observed';
 import { resetAtSignOut } from './resetAtSignOut';
+import { sameId } from './sameId';
 import { ownId } from './session';
 
 interface DiamondEntry {

@@ -1,5 +1,5 @@
 import { observable, runInAction } from 'mobx';
-import { memoizeAsync } from '../utils/memoizeAsync';
+import { memoizeAsync } from './memoizeAsync';
 
 /**
  * The app comes in two parts. The first one shows the sign-in page and decides who may enter; the second one

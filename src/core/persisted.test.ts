@@ -52,6 +52,14 @@ test('phones that were set up long ago keep what their members have chosen', asy
   expect(await chosen()).toEqual([undefined, undefined, false, true]);
 });
 
+test('no two values share a place on the phone', () => {
+  const keys = Object.entries(persisted).map(([name, place]) => {
+    const keyOf = place as unknown as (...of: string[]) => { key: string };
+    return typeof place === 'function' ? keyOf(name, '1').key : place.key;
+  });
+  expect(keys.filter((key, at) => keys.indexOf(key) < at)).toEqual([]);
+});
+
 test.each([
   'QuotaExceededError',
   'Error code 10: disk I/O error', // a browser's SQLite

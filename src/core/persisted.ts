@@ -14,10 +14,10 @@ import type { ListedParty } from '../models/party/PartyChatInfo';
 import type { Payment } from '../models/payment';
 import type { RemindSwitch, RemindSwitches } from '../models/remindSwitches';
 import { keyValue } from '../platform/keyValue';
-import { type Enqueue, serialQueue } from '../utils/serialQueue';
 import type { CustomEndPoint } from './config';
 import { withFreeSpace } from './diskSpace';
 import type { EventConfig } from './eventConfig';
+import { type Enqueue, serialQueue } from './serialQueue';
 import { ownId } from './session';
 
 // ── Formats of the stored values ────────────────────────────────────────────────────────────────────────────

@@ -1,6 +1,8 @@
-import type { Language } from '../i18n/translateService';
 import type { UserBase } from '../models/user/UserBase';
 import type { RuntimeEnv } from './enums';
+
+/** The languages of the app. */
+export type Language = 'zh' | 'en';
 
 /** The only fields of stores that the layers below them may use: who is signed in, the language, the time. */
 export interface Session {

@@ -1,6 +1,6 @@
 import { inSameLogin } from '../api/sameLogin';
+import { memoizeAsync } from '../core/memoizeAsync';
 import type { Database, Transaction } from '../platform/database/types';
-import { memoizeAsync } from '../utils/memoizeAsync';
 import { DbManager } from './DbManager';
 import { type Column, type Offsets, type Schema, sqlBuilder, type Values } from './sqlBuilder';
 

@@ -1,10 +1,10 @@
 import { withFreeSpace } from '../core/diskSpace';
+import { memoizeAsync } from '../core/memoizeAsync';
 import { persisted } from '../core/persisted';
 import { sleep } from '../core/sleep';
 import { codeUpdate } from '../platform/codeUpdate';
 import { databases } from '../platform/database';
 import type { Database } from '../platform/database/types';
-import { memoizeAsync } from '../utils/memoizeAsync';
 
 /**
  * SQLite's default cache of 2 MB is too small for the indexes, and in a browser reading from the file is

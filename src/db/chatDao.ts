@@ -1,5 +1,6 @@
 import { Flag, SocketEventType } from '../core/enums';
 import { isOwnMedia } from '../core/media';
+import { sameId } from '../core/sameId';
 import {
   type Chat,
   ChatContentType,
@@ -13,7 +14,6 @@ import { fileAddresses } from '../models/chat/files';
 import { kindsWithFiles, writtenKinds } from '../models/chat/kinds';
 import { type ClubTaskStatus, type ClubTaskSubmit, type Praise, praised } from '../models/club';
 import type { SqlValue, Transaction } from '../platform/database/types';
-import { sameId } from '../utils/sameId';
 import { conversation, newestFirst } from './chatSql';
 import { Dao } from './Dao';
 import { putInOrder } from './putInOrder';

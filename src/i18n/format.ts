@@ -1,5 +1,5 @@
-import { thousands } from '../utils/money';
-import { isolated } from '../utils/text/isolated';
+import { isolated } from './isolated';
+import { thousands } from './thousands';
 
 const placeholders = /\$\{(\w+)\}( (?:diamonds|likes|bets|username changes|members|seconds)\b)?/g;
 

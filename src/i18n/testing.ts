@@ -1,6 +1,6 @@
+import type { Language } from '../core/session';
 import { session } from '../core/session';
 import { en } from './en';
-import type { Language } from './translateService';
 import { zh } from './zh';
 
 /** Sets the language of all texts, for tests that don't start a whole client. */

@@ -1,9 +1,7 @@
+import { thousands } from '../i18n/thousands';
+
 /** Rounds down to the cent: nobody is promised more than is paid. */
 export const toCents = (yuan: number): number => Math.floor(Number((100 * yuan).toFixed(6))) / 100;
-
-/** "4253.25" is "4,253.25". A text that isn't a number stays as it is. */
-export const thousands = (amount: number | string): string =>
-  String(amount).replace(/^-?\d+/, (whole) => whole.replace(/\B(?=(\d{3})+$)/g, ','));
 
 const grouped = (amount: number, decimals: number): string =>
   thousands(amount.toFixed(decimals >= 1 && decimals <= 20 ? decimals : 2));

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { Device } from '../../service/testing/device';
 import { FileType } from '../../src/core/enums';
 import { journey, openChat } from './browser';
-import { openMenu, press, write } from './hand';
+import { openMenu, press, see, write } from './hand';
 
 const j = journey();
 const leo = '10001';
@@ -43,7 +43,9 @@ test('two members exchange messages, resend one that was written offline, and re
   j.service.control.sockets(leo, 'accept');
   await a.getByRole('button', { name: '林悦然, Not sent, I am in the lift' }).waitFor();
   j.service.control.message(yueran, { to: leo, text: 'Hello?' });
-  await press(a, '林悦然, 1 New Message, Unsent message, Hello?');
+  const row = a.getByRole('button', { name: '林悦然, 1 New Message, Unsent message, Hello?' });
+  await see(row);
+  await press(row);
   await press(a, 'Resend Message');
   await press(a, 'Yes');
   await message(b, 'I am in the lift').waitFor();
@@ -65,7 +67,9 @@ test('an opened gift shows its content after a reload during the animation', asy
   await device.call('POST', '/gifts/send2', { gift_id: 2, receiver_id: leo, num: 3, private_flag: 1 });
   const page = await j.signIn(leo);
   await openChat(page, /^林悦然, /);
-  await press(page.getByText('tap to open'));
+  const gift = page.getByText('tap to open');
+  await see(gift);
+  await press(gift);
   await page.locator('img[src*="gift-pic/box11."]').first().waitFor();
   await page.reload();
   await press(page.getByRole('tab', { name: /^Messages/ }));
@@ -197,13 +201,16 @@ test('a chat can be used with the mouse on a computer', async () => {
 test('a chat can be used with the keyboard alone', async () => {
   const page = await j.signIn(leo);
   const focused = () => page.evaluate(() => document.activeElement?.getAttribute('aria-label') ?? '');
-  for (const name of ['Messages', 'Amelia Frost, 3']) {
+  const goTo = async (name: string, key: string) => {
     await page.getByLabel(name).first().waitFor();
-    // Moves the focus backwards: the tabs are the last controls, and Home's feed grows on the way down.
-    for (let stops = 0; stops < 60 && !(await focused()).startsWith(name); stops++)
-      await page.keyboard.press('Shift+Tab');
-    await page.keyboard.press('Enter');
-  }
+    for (let times = 0; times < 60 && !(await focused()).startsWith(name); times++)
+      await page.keyboard.press(key);
+  };
+  await goTo('Messages', 'Shift+Tab'); // backwards: the tabs are the last controls
+  await page.keyboard.press('Enter');
+  await goTo('Daniel Ashworth', 'Shift+Tab');
+  await goTo('Amelia Frost, 3', 'ArrowDown');
+  await page.keyboard.press('Enter');
   await message(page, 'And a friend who can keep a secret.').waitFor();
   await page.getByRole('list', { name: 'Chats' }).last().focus();
   await page.keyboard.press('ArrowUp');

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { Device } from '../../service/testing/device';
 import { journey } from './browser';
-import { press, write } from './hand';
+import { press, see, write } from './hand';
 
 const j = journey();
 const [man, woman] = ['10006', '10030'];
@@ -126,6 +126,7 @@ test('a dissolved club closes its dialogs, and gives only one reason for an unse
   await guest.getByText('Skip Icebreaker').waitFor();
   await owner.call('DELETE', `/clubs/${club.id}`);
   j.service.control.sockets('10002', 'accept');
+  await see(guest.getByRole('button', { name: 'OK', exact: true }).last());
   await press(guest, 'OK');
   await guest.getByText('Skip Icebreaker').waitFor({ state: 'detached' });
   await press(guest.getByRole('tab', { name: /^Clubs/ }));

@@ -2,9 +2,9 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { Device } from '../../service/testing/device';
 import { FileType } from '../../src/core/enums';
-import { thousands } from '../../src/utils/money';
+import { thousands } from '../../src/i18n/thousands';
 import { journey } from './browser';
-import { placeOf, press, pressAt } from './hand';
+import { placeOf, press, pressAt, see } from './hand';
 
 const j = journey();
 const [leo, yueran, stranger] = ['10001', '10002', '10030'];
@@ -39,7 +39,9 @@ test('a personality test is published, answered and matched, and its Hongbao arr
   await press(author, 'Send');
   await expect.poll(() => own(leo).diamond).toBe(0);
 
-  await press(guest.getByText('我发起了¥1,000的性格测试'));
+  const invitation = guest.getByText('我发起了¥1,000的性格测试');
+  await see(invitation);
+  await press(invitation);
   await press(guest.getByText('参加测试'));
   await answer(guest);
   await guest.getByText('100', { exact: true }).waitFor(); // 100 percent of the answers are equal

@@ -1,9 +1,10 @@
+import { readFileSync } from 'node:fs';
 import { decode } from 'jpeg-js';
 import type { Locator, Page } from 'playwright-core';
 import { beforeEach, expect, test } from 'vitest';
 import { png } from '../../service/pictures/draw';
 import { scene } from '../../service/pictures/scene';
-import { journey, openChat } from './browser';
+import { journey, openChat, words } from './browser';
 import { hold, openMenu, press } from './hand';
 
 const j = journey();
@@ -168,6 +169,16 @@ test('a recording ends and is sent when the microphone is unplugged, and the nex
   expect(loaded.filter((name) => /converter-|aac-encoder-/.test(name))).toEqual([
     expect.stringContaining('converter-'),
   ]);
+});
+
+test('a film of which the browser only hears the sound is refused', async () => {
+  const film = readFileSync('tests/long.mp4');
+  film.write('none', film.lastIndexOf('avc1')); // the name of its pictures' format
+  await press(mine, 'More');
+  const choosing = mine.waitForEvent('filechooser');
+  await press(mine, 'Album');
+  await (await choosing).setFiles({ name: 'film.mp4', mimeType: 'video/mp4', buffer: film });
+  await mine.getByText(words.en.unreadableMedia).waitFor();
 });
 
 test('a film is sent without the location where it was made', async () => {

@@ -4,7 +4,7 @@ import { png } from '../../service/pictures/draw';
 import { scene } from '../../service/pictures/scene';
 import { Device } from '../../service/testing/device';
 import { journey } from './browser';
-import { press } from './hand';
+import { press, see } from './hand';
 
 const j = journey();
 const [leo, yueran, stranger] = ['10001', '10002', '10030'];
@@ -92,6 +92,7 @@ test('a member can take the reward for inviting a friend, once the friend has ag
   const device = await Device.signIn(j.service, leo);
   const { mobile, area_code } = j.service.control.members().find(({ id }) => id === stranger)!;
   await device.call('POST', '/introduce/apply', { mobile, area_code });
+  await see(friend.getByRole('button', { name: '同意', exact: true }));
   await press(friend, '同意');
 
   const inviter = await j.signIn(leo);

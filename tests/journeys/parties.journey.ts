@@ -160,7 +160,9 @@ test('an event goes from its publication to the reward of its guests', async () 
   await press(host.getByText('Send Hongbao', { exact: true }));
   await press(host, 'Send');
 
-  await press(guest.getByText('聚会红包', { exact: true }));
+  const hongbao = guest.getByText('聚会红包', { exact: true });
+  await see(hongbao);
+  await press(hongbao);
   await press(guest.getByRole('dialog'), '领取');
   await guest.getByText('￥100.00').first().waitFor();
   expect([own(leo).diamond, own(woman).ticket]).toEqual([paid - 1000, earned + 1000]);

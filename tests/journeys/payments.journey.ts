@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { Device } from '../../service/testing/device';
 import { journey, openChat, push } from './browser';
-import { press } from './hand';
+import { press, see } from './hand';
 
 const j = journey();
 const leo = '10001';
@@ -101,6 +101,7 @@ test('a reservation opens after its deposit was paid', async () => {
   await page.getByText('确认中').last().waitFor();
   j.service.control.review({ approved: true, kind: 'visit' });
   const coupon = page.getByText('(仅限1人使用)');
+  await see(coupon);
   await press(coupon); // closes the coupon that the member gets as thanks
   await coupon.waitFor({ state: 'detached' });
   await page.goBack(); // skips the entries that the payment page left in the history

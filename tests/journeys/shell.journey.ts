@@ -270,7 +270,7 @@ test('a computer shows the app in the frame of a phone', async () => {
   const app = await j.computer();
   await press(app, 'Use Password');
   await app.getByLabel('Password', { exact: true }).waitFor();
-  expect(await app.evaluate(() => innerWidth)).toBe(375);
+  expect(await app.evaluate(() => innerWidth)).toBe(385);
   // Developers reach the app in the frame from the console of the window.
   await expect.poll(() => app.page().evaluate('typeof corvida')).toBe('object');
 });

@@ -32,12 +32,12 @@ test('with the keyboard alone, a member signs in, opens a chat in the list and c
   const { keyboard } = page;
   const focused = () =>
     page.evaluate(() => document.activeElement?.ariaLabel || document.activeElement?.textContent || '');
-  const tabTo = async (name: RegExp) => {
+  const tabTo = async (name: RegExp, key = 'Tab') => {
     for (let times = 0; times < 20; times++) {
-      await keyboard.press('Tab');
+      await keyboard.press(key);
       if (name.test(await focused())) return;
     }
-    throw new Error(`20 Tabs don't lead to ${name}`);
+    throw new Error(`${key} doesn't lead to ${name}`);
   };
   await page.getByRole('button', { name: 'Use Password' }).waitFor();
   await tabTo(/Use Password/);
@@ -53,7 +53,7 @@ test('with the keyboard alone, a member signs in, opens a chat in the list and c
   await tabTo(/^Messages/); // leaves the cards of Home, which have no end
   await keyboard.press('Enter');
   await page.getByRole('button', { name: /^Daniel Ashworth/ }).waitFor();
-  await tabTo(/^Daniel Ashworth/);
+  await tabTo(/^Daniel Ashworth/, 'Shift+Tab'); // forwards, the focus would leave the page and its window
   await keyboard.press('ArrowDown');
   const second = await focused();
   expect(second).not.toMatch(/Daniel Ashworth/);

@@ -76,11 +76,22 @@ test.each([
   await entered(page);
 });
 
-test('whoever comes while a version is being uploaded reads so, and enters as soon as it is whole', async () => {
+test.each([
+  ['the end of the app', -100],
+  ['the whole app', 0],
+])('whoever comes while %s is still being uploaded reads so, and enters soon', async (_, end) => {
   let isWhole = false;
-  j.replaceVersion((code) => (isWhole || !isApp(code) ? code : code.slice(0, -100)));
+  j.replaceVersion((code) => (isWhole || !isApp(code) ? code : code.slice(0, end)));
   const page = await j.phone();
   await page.getByText('Not all of Corvida has arrived yet').waitFor();
+  isWhole = true;
+  await page.getByLabel(words.en.phoneNumber).waitFor();
+});
+
+test('whoever comes while the page itself is being uploaded enters soon', async () => {
+  let isWhole = false;
+  j.replaceVersion((code, file) => (isWhole || file !== 'index.html' ? code : code.slice(0, 5000)));
+  const page = await j.phone();
   isWhole = true;
   await page.getByLabel(words.en.phoneNumber).waitFor();
 });

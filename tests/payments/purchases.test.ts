@@ -68,7 +68,7 @@ testPayments({
       service.control.review({ approved: true });
       const { withdrawApi } = await import('../../src/api/withdrawApi');
       await withdrawApi.bindAlipayAccount({ alipay_account: 'leo@corvida.example', true_name: 'Leo' });
-      return () => withdraw(4000);
+      return () => withdraw(4000, 200);
     },
   },
 });

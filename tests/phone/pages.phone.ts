@@ -1,7 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import { expect, test } from 'vitest';
+import { hasTicker } from '../../src/components/screen/ticker';
 import type { createStores as CreateStores } from '../../src/core/registry';
-import { hasTicker } from '../../src/core/ticker';
 import { en } from '../../src/i18n/en';
 import { nameOf, roleOf } from './hands';
 import { samplePages } from './pages';

@@ -5,6 +5,8 @@ import { pathOf } from './native/files';
 import { isField, isScroller, type Place, type View } from './native/views';
 import type { Phone } from './phone';
 
+type Rect = Pick<Place, 'x' | 'y' | 'width' | 'height'>;
+
 const escaped = (words: string) => words.replace(/[&<>"]/g, (letter) => `&#${letter.charCodeAt(0)};`);
 
 /** React Native hands colours over as one number: opacity, red, green, blue. */
@@ -19,7 +21,7 @@ const anchors: Record<string, [anchor: string, part: number]> = {
   right: ['end', 1],
 };
 
-function drawWords(view: View, outer: Place): string {
+function drawWords(view: View, outer: Place, sight: Rect): string {
   const { text, placeholder, placeholderTextColor, numberOfLines } = view.props;
   const { scale } = outer;
   const room = (side: string, both: string) =>
@@ -36,11 +38,12 @@ function drawWords(view: View, outer: Place): string {
   const weight = typeOf(view, 'fontWeight') ?? 400;
   return lines
     .slice(0, Number(numberOfLines || lines.length))
+    .map(({ text }, index) => ({ text, foot: y + (index * height + height / 2 + size * 0.36) * scale }))
+    .filter(({ foot }) => foot > sight.y && foot - size * scale < sight.y + sight.height)
     .map(
-      (line, index) =>
-        `<text x="${x + width * part}" y="${y + (index * height + height / 2 + size * 0.36) * scale}" ` +
-        `font-size="${size * scale}" font-weight="${weight}" text-anchor="${anchor}" fill="${colourOf(colour)}">` +
-        `${escaped(line.text)}</text>`,
+      ({ text, foot }) =>
+        `<text x="${x + width * part}" y="${foot}" font-size="${size * scale}" font-weight="${weight}" text-anchor="${anchor}" fill="${colourOf(colour)}">` +
+        `${escaped(text)}</text>`,
     )
     .join('');
 }
@@ -75,49 +78,73 @@ interface Source {
   uri?: string;
 }
 
+const sidesOf = ({ x, y, width, height }: Rect) => `x="${x}" y="${y}" width="${width}" height="${height}"`;
+
+/** What two rectangles share. Its width or height is negative if they are apart. */
+function shared(one: Rect, other: Rect): Rect {
+  const [x, y] = [Math.max(one.x, other.x), Math.max(one.y, other.y)];
+  const right = Math.min(one.x + one.width, other.x + other.width);
+  const bottom = Math.min(one.y + one.height, other.y + other.height);
+  return { x, y, width: right - x, height: bottom - y };
+}
+
 /** Writes a rough PNG of the phone's screen to `file`: boxes, texts and pictures. */
 export async function draw(phone: Phone, file: string): Promise<void> {
   const { window } = phone;
   const { width, height } = window.size;
   const clips: string[] = [];
+  const patterns: string[] = [];
 
-  const paint = async (view: View, outer?: Place): Promise<string> => {
+  /** Paints only what lies in `sight`: Resvg ends the process over groups that reach far outside the picture. */
+  const paint = async (view: View, sight: Rect, outer?: Place): Promise<string> => {
     const props = window.propsOf(view);
     const opacity = Number(props.opacity ?? 1);
     if (props.display === 'none' || opacity === 0) return '';
     const place = window.placeIn(outer, view);
-    const { x, y, width: w, height: h, scale } = place;
+    const { width: w, height: h, scale } = place;
     if (scale <= 0) return '';
-    const radius = Math.min(Number(props.borderRadius ?? 0) * scale, w / 2, h / 2);
-    const box = `x="${x}" y="${y}" width="${w}" height="${h}" rx="${radius}"`;
+    const visible = shared(place, sight);
+    const isSeen = visible.width > 0 && visible.height > 0;
+    const cuts = props.overflow === 'hidden' || isScroller(view);
+    if (cuts && !isSeen) return '';
+    const isWhole = visible.width === w && visible.height === h;
+    const radius = isWhole ? Math.min(Number(props.borderRadius ?? 0) * scale, w / 2, h / 2) : 0;
+    const box = `${sidesOf(visible)} rx="${radius}"`;
     const line = Number(props.borderWidth ?? 0);
     let drawn = '';
-    if (props.backgroundColor != null || line)
+    if (isSeen && (props.backgroundColor != null || line))
       drawn += `<rect ${box} fill="${colourOf(props.backgroundColor)}" stroke="${colourOf(props.borderColor)}" stroke-width="${line}"/>`;
     const colors = props.colors as number[] | undefined;
-    if (colors) drawn += `<rect ${box} fill="${colourOf(colors[Math.floor(colors.length / 2)])}"/>`;
+    if (isSeen && colors) drawn += `<rect ${box} fill="${colourOf(colors[Math.floor(colors.length / 2)])}"/>`;
     const [source] = [props.source ?? props.src].flat() as Source[];
-    if (source?.uri && w > 0 && h > 0) {
+    if (isSeen && source?.uri) {
       const content = await contentOf(phone, source.uri);
       const fit = props.contentFit === 'contain' || props.resizeMode === 'contain' ? 'meet' : 'slice';
       const kind = content?.[0] === 0xff ? 'jpeg' : 'png';
-      drawn += content
-        ? `<image ${box} preserveAspectRatio="xMidYMid ${fit}" href="data:image/${kind};base64,${content.toString('base64')}"/>`
-        : `<rect ${box} fill="rgba(128,128,128,0.4)"/>`;
+      const id = `p${patterns.length}`;
+      if (content)
+        patterns.push(
+          `<pattern id="${id}" patternUnits="userSpaceOnUse" ${sidesOf(place)}>` +
+            `<image width="${w}" height="${h}" preserveAspectRatio="xMidYMid ${fit}" ` +
+            `href="data:image/${kind};base64,${content.toString('base64')}"/></pattern>`,
+        );
+      drawn += `<rect ${box} fill="${content ? `url(#${id})` : 'rgba(128,128,128,0.4)'}"/>`;
     }
-    if (view.name === 'RCTText' || isField(view)) drawn += drawWords(view, place);
-    else for (const child of view.children) drawn += await paint(child, place);
-    if (props.overflow === 'hidden' || isScroller(view)) {
+    if (view.name === 'RCTText' || isField(view)) drawn += isSeen ? drawWords(view, place, visible) : '';
+    else for (const child of view.children) drawn += await paint(child, cuts ? visible : sight, place);
+    if (cuts && drawn) {
       clips.push(`<clipPath id="c${clips.length}"><rect ${box}/></clipPath>`);
       drawn = `<g clip-path="url(#c${clips.length - 1})">${drawn}</g>`;
     }
-    return opacity < 1 ? `<g opacity="${opacity}">${drawn}</g>` : drawn;
+    return opacity < 1 && drawn ? `<g opacity="${opacity}">${drawn}</g>` : drawn;
   };
 
   window.arrange();
-  const drawn = (await Promise.all(window.roots.map((root) => paint(root)))).join('');
+  const drawn = (
+    await Promise.all(window.roots.map((root) => paint(root, { x: 0, y: 0, width, height })))
+  ).join('');
   const svg =
     `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" font-family="Noto Sans CJK SC">` +
-    `<defs>${clips.join('')}</defs><rect width="100%" height="100%"/>${drawn}</svg>`;
+    `<defs>${clips.join('')}${patterns.join('')}</defs><rect width="100%" height="100%"/>${drawn}</svg>`;
   writeFileSync(file, new Resvg(svg, { fitTo: { mode: 'zoom', value: 2 } }).render().asPng());
 }

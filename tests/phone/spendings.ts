@@ -265,6 +265,7 @@ export const places: Record<string, Place | string> = {
     async open({ me, stores, t }) {
       const [, , giftItem] = await listOf<GiftItem>(await deviceOf(leo, stores), '/gifts');
       await me.open('SendGiftScreen', { giftItem, receiver_id: yueran, isFriend: true });
+      await me.press(/ \+1$/);
       return t.presentGift;
     },
   },

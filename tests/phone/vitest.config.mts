@@ -21,7 +21,7 @@ export default defineConfig({
       '--max-semi-space-size=64',
     ],
     sequence: {
-      sequencer: longestFirst('prices', 'pages', 'pricesInChinese', 'crawl', 'odd', 'late', 'back'),
+      sequencer: longestFirst('retry', 'pages', 'crawl', 'prices', 'pricesInChinese', 'odd', 'late', 'media'),
     },
     setupFiles: 'tests/patience.ts',
     expect: { poll: { timeout: patience } },

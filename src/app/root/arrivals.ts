@@ -3,12 +3,12 @@ import { accountEventType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
+import { quietQueue } from '../../core/serialQueue';
 import { translate } from '../../i18n/translate';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
-import { isToldOnPage } from '../../services/spending/payFor';
+import { leaveToPage } from '../../services/spending/purchase';
 import { retryWithBackoff } from '../../utils/retryWithBackoff';
-import { quietQueue } from '../../utils/serialQueue';
 
 /** Whether the app is active and no loading box would cover a popup. */
 function isSeen(): boolean {
@@ -44,7 +44,7 @@ export function installArrivals(): void {
     async (event) => {
       await when(isSeen);
       const { diamonds = 0, tips } = event?.data ?? {};
-      if (diamonds <= 0 || isToldOnPage()) return;
+      if (diamonds <= 0 || leaveToPage()) return;
       const text = tips || translate('balanceToppedUp');
       for (const show of [
         () => OverlayUtil.showPaySuccess(translate('PaymentSuccess'), true),

@@ -1,6 +1,6 @@
 import { autorun } from 'mobx';
 import { createStores } from '../../core/registry';
-import { loadDictionary } from '../../i18n/dictionary';
+import { loadDictionary } from '../../services/language/dictionary';
 import { retryWithBackoff } from '../../utils/retryWithBackoff';
 
 /**

@@ -1,10 +1,10 @@
 import { autorun, reaction, untracked } from 'mobx';
 import { rememberLogin } from '../../api/sameLogin';
+import { hasTicker } from '../../components/screen/ticker';
 import { Flag } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { resetMemberState } from '../../core/resetAtSignOut';
-import { hasTicker } from '../../core/ticker';
 import { ui } from '../../core/ui';
 import { VideoCallCloseType } from '../../models/call/enums';
 import { device } from '../../platform/device';

@@ -1,8 +1,8 @@
 import { Fragment, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { Dialog, DialogResult } from '../../core/ui';
+import { thousands } from '../../i18n/thousands';
 import { translate } from '../../i18n/translate';
-import { thousands } from '../../utils/money';
 import { FormattedText } from '../FormattedText';
 import { Field } from '../form/Field';
 import { Picture } from '../Picture';

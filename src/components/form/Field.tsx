@@ -1,7 +1,7 @@
 import type { ComponentPropsWithRef } from 'react';
 import { StyleSheet, TextInput } from 'react-native';
+import { withoutDirections } from '../../i18n/isolated';
 import { textField } from '../../platform/textField';
-import { withoutDirections } from '../../utils/text/isolated';
 import { expectChange } from '../sight';
 import { colors } from '../theme';
 

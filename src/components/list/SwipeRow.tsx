@@ -88,6 +88,7 @@ export function SwipeRow(props: Props) {
 
 const styles = StyleSheet.create({
   body: { width: Style.Constants.scrolledWidth },
-  button: { ...centred, width, backgroundColor: colors.danger },
+  // A pixel apart from the row: where the row's edge falls between two pixels, a red line would show.
+  button: { ...centred, width: width - 1, marginLeft: 1, backgroundColor: colors.danger },
   text: { fontSize: 16, color: colors.nightWords },
 });

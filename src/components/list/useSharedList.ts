@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef } from 'react';
 import type { Id } from '../../api/types';
-import { sameId } from '../../utils/sameId';
+import { sameId } from '../../core/sameId';
 import { useLoadOfPage } from '../loadsOfPage';
 
 interface SubjectList {

@@ -10,7 +10,7 @@ import {
 } from 'react';
 import type { Views } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import { loadCode } from '../../utils/loadCode';
+import { loadCode } from '../../platform/codeUpdate/loadCode';
 import { idle } from '../../utils/whenIdle';
 import { DialogCard } from '../dialog/DialogCard';
 import { useRetryOnReconnect } from '../useRetryOnReconnect';

@@ -3,8 +3,8 @@ import { type Ref, useContext } from 'react';
 import { ScrollView, type ScrollViewProps, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { mainTabs } from '../../core/navigation';
-import { hasTicker } from '../../core/ticker';
 import { W } from '../theme';
+import { hasTicker } from './ticker';
 
 /**
  * The height that the world channel's ticker takes at the bottom of a page, above the safe area's lower edge.

@@ -440,7 +440,7 @@ export const wallet = {
   thePartyChange: 'The change of “${name}”',
   theSuperClub: 'The upgrade of “${name}” to a Super Club',
   theParty: 'The event “${name}”',
-  theWithdrawal: 'The withdrawal of ${tickets} credit',
+  theWithdrawal: 'The withdrawal of ￥${money}',
   theExchange: 'The exchange of ${ticket} credit for ${diamonds}',
   balanceShown: 'You have ${now} now.',
   giftsShown: 'Before, your list showed ${before} of these gifts. Now it is ${num}.',

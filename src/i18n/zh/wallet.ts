@@ -433,7 +433,7 @@ export const wallet: Record<keyof typeof english, string> = {
   thePartyChange: '聚会“${name}”的修改',
   theSuperClub: '“${name}”升级为超级俱乐部',
   theParty: '聚会“${name}”',
-  theWithdrawal: '提现${tickets}礼券',
+  theWithdrawal: '提现￥${money}',
   theExchange: '用${ticket}礼券兑换${diamonds}',
   balanceShown: '您现有${now}。',
   giftsShown: '您的记录中之前有${before}份该礼物，现在是${num}份。',

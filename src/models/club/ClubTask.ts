@@ -1,5 +1,5 @@
 import type { FileType, Flag } from '../../core/enums';
-import { sameId } from '../../utils/sameId';
+import { sameId } from '../../core/sameId';
 import { ClubTaskStatus } from './enums';
 
 export interface ClubTask {

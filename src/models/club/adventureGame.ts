@@ -1,4 +1,4 @@
-import { sameId } from '../../utils/sameId';
+import { sameId } from '../../core/sameId';
 import type { Chat } from '../chat/Chat';
 import { ChatSystemMsgType as Notice } from '../chat/ChatSystemMsgType';
 import { ChatContentType } from '../chat/enums';

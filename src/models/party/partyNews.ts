@@ -1,5 +1,5 @@
 import { Flag } from '../../core/enums';
-import { sameId } from '../../utils/sameId';
+import { sameId } from '../../core/sameId';
 import type { Chat } from '../chat/Chat';
 import { ChatSystemMsgType as Notice } from '../chat/ChatSystemMsgType';
 import { ChatContentType, PackType } from '../chat/enums';

@@ -1,4 +1,4 @@
-import { memoizeAsync } from '../../utils/memoizeAsync';
+import { memoizeAsync } from '../../core/memoizeAsync';
 import type { CodeUpdate } from './types';
 
 /** Milliseconds to wait for the server's newest page. */

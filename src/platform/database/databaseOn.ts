@@ -1,4 +1,4 @@
-import { serialQueue } from '../../utils/serialQueue';
+import { serialQueue } from '../../core/serialQueue';
 import type { Database, SqlValue, Transaction } from './types';
 
 /** One connection to a database file. Each platform's library has its own. */

@@ -1,5 +1,5 @@
 import type { SQLiteDatabase, SQLiteStatement } from 'expo-sqlite';
-import { serialQueue } from '../../utils/serialQueue';
+import { serialQueue } from '../../core/serialQueue';
 import type { Connection } from './databaseOn';
 import type { Databases, SqlValue } from './types';
 

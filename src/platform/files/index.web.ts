@@ -1,4 +1,4 @@
-import { memoizeAsync } from '../../utils/memoizeAsync';
+import { memoizeAsync } from '../../core/memoizeAsync';
 import { watchTransfer } from '../http/transfer';
 import { noResponse } from '../http/types';
 import type { Files } from './types';

@@ -30,12 +30,12 @@ test('in a browser, the beginning of a film is cut without a new encoding', asyn
   expect(await contentOf(cut)).toEqual([20, 1]);
 });
 
-test('in a browser, a film that was cut doesn’t say where it was made', async () => {
+test('in a browser, a film that was cut or made playable doesn’t say where it was made', async () => {
   const home = '+31.2304+121.4737/';
   const whole = film('tests/long.mp4');
-  const cut = await beginningOf(whole, 15_000);
-  const places = await Promise.all([whole, cut].map(async (one) => (await one.text()).includes(home)));
-  expect(places).toEqual([true, false]);
+  const films = [whole, await beginningOf(whole, 15_000), await playableCopy(whole)];
+  const places = await Promise.all(films.map(async (one) => (await one.text()).includes(home)));
+  expect(places).toEqual([true, false, false]);
 });
 
 test('a film whose sound this browser can’t read is made playable, and keeps that sound', async () => {

@@ -22,8 +22,8 @@ import {
   WEBM,
   WebMOutputFormat,
 } from 'mediabunny';
-import { loadCode } from '../../utils/loadCode';
-import { memoizeAsync } from '../../utils/memoizeAsync';
+import { memoizeAsync } from '../../core/memoizeAsync';
+import { loadCode } from '../codeUpdate/loadCode';
 import { bitrateFor, largestSide } from '../videoCompression/aims';
 import type { Watched } from '../videoCompression/types';
 
@@ -101,6 +101,9 @@ export async function beginningOf(film: Blob, ms: number): Promise<Blob> {
   }
 }
 
+const isPlayable = async (film: Input) =>
+  (await film.getFormat()) === MP4 && (await (await film.getPrimaryVideoTrack())?.getCodec()) === 'avc';
+
 /**
  * Returns a copy of a film that every phone can play, as small as `bitrateFor` wants it. What is good enough
  * is copied; only the rest is encoded again.
@@ -126,7 +129,11 @@ export async function playableCopy(film: Blob, watched?: Watched): Promise<Blob>
         return soundOfFilms;
       },
     };
-    return await convert(input, new Mp4OutputFormat({ fastStart: 'in-memory' }), how, watched);
+    const format = new Mp4OutputFormat({ fastStart: 'in-memory' });
+    const copy = await convert(input, format, how, watched);
+    // Some browsers' encoders ignore the wanted bitrate, and make a good film several times as large.
+    const isLarger = copy.size > 1.1 * film.size && (await isPlayable(input));
+    return isLarger ? await convert(input, format, { audio: how.audio }) : copy;
   } finally {
     input.dispose();
   }

@@ -30,6 +30,7 @@ export const filmOf: FilmOf = async (video) => {
     await nextEvent(film, 'loadedmetadata');
     film.pause();
     const seconds = await lengthOf(film);
+    if (!film.videoWidth) throw new Error("This browser can't read the film's pictures, but only its sound");
     film.currentTime = 0.01; // some browsers show nothing at 0
     await nextEvent(film, 'seeked');
     const size = { width: film.videoWidth, height: film.videoHeight };

@@ -11,6 +11,13 @@ function isSeen(row: Element): boolean {
   return row.contains(document.elementFromPoint(left + width / 2, middle));
 }
 
+/** The rows that the Tab key passes over now. */
+let skipped: HTMLElement[] = [];
+function release(): void {
+  for (const row of skipped) row.inert = false;
+  skipped = [];
+}
+
 /**
  * For the Tab key, a list is one stop: it leads through the controls of one row and then out of the list, which
  * may have no end. The browser itself looks for the next control, and passes over the rows that are inert at
@@ -19,18 +26,16 @@ function isSeen(row: Element): boolean {
 addEventListener(
   'keydown',
   ({ key }) => {
+    release(); // on a busy page, the next key comes before the timeout
     if (key !== 'Tab') return;
     const lists = new Set([...document.querySelectorAll(mark)].map((row) => row.parentElement!));
-    const skipped: HTMLElement[] = [];
     for (const list of lists) {
       const rows = [...list.children].filter((child): child is HTMLElement => child.matches(mark));
       const stop = rows.find((row) => row.contains(document.activeElement)) ?? rows.find(isSeen);
       if (stop) skipped.push(...rows.filter((row) => row !== stop && !row.inert));
     }
     for (const row of skipped) row.inert = true;
-    setTimeout(() => {
-      for (const row of skipped) row.inert = false;
-    });
+    setTimeout(release);
   },
   true,
 );

@@ -1,4 +1,4 @@
-import { withTimeout } from '../../utils/withTimeout';
+import { withTimeout } from '../../core/withTimeout';
 import type { PermissionName, PermissionState, Permissions } from './types';
 
 const states: Record<string, PermissionState> = {

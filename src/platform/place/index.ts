@@ -1,5 +1,5 @@
 import { Accuracy, getCurrentPositionAsync } from 'expo-location';
-import { withTimeout } from '../../utils/withTimeout';
+import { withTimeout } from '../../core/withTimeout';
 import type { ReadPosition } from './types';
 
 /** Milliseconds until the search for the position ends: inside a building, a phone may search for ever. */

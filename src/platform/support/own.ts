@@ -1,6 +1,6 @@
 import { buildSettings } from '../../core/buildSettings';
+import { serialQueue } from '../../core/serialQueue';
 import type { Shown } from '../../core/ui';
-import { serialQueue } from '../../utils/serialQueue';
 import { appState } from '../appState';
 import { randomId } from '../digest';
 import { http } from '../http';

@@ -1,4 +1,4 @@
-import { withTimeout } from '../../utils/withTimeout';
+import { withTimeout } from '../../core/withTimeout';
 import { appState } from '../appState';
 
 /** The longer side of a compressed film, in pixels. Small films stay small. */

@@ -9,7 +9,9 @@ import type { Anchor, Point, ScrollListener, WindowSize } from './types';
 function frame() {
   const root = document.getElementById('root')!;
   const { left, top, width } = root.getBoundingClientRect();
-  return { left, top, scale: width / root.offsetWidth || 1, width: root.offsetWidth };
+  // `offsetWidth` has no fractions: a page would be narrower than its window, and show the one beside it.
+  const ownWidth = Number.parseFloat(getComputedStyle(root).width);
+  return { left, top, scale: width / ownWidth || 1, width: ownWidth };
 }
 
 export function windowSize(): WindowSize {
@@ -18,13 +20,14 @@ export function windowSize(): WindowSize {
   return { width: begun || width, height: height / scale };
 }
 
+/** With fractions: a browser's zoom gives the bar whole pixels of the screen. */
 export function scrollBarWidth(): number {
-  const field = document.createElement('textarea');
-  field.style.overflowY = 'scroll';
-  field.style.border = 'none';
-  document.body.append(field);
-  const width = field.offsetWidth - field.clientWidth;
-  field.remove();
+  const view = document.createElement('div');
+  view.style.cssText = 'position: absolute; width: 100px; overflow-y: scroll';
+  const content = view.appendChild(document.createElement('div'));
+  document.body.append(view);
+  const width = 100 - content.getBoundingClientRect().width;
+  view.remove();
   return width;
 }
 

@@ -1,8 +1,8 @@
 import { useLayoutEffect } from 'react';
 import { pageInFront } from '../../core/ui';
+import { withTimeout } from '../../core/withTimeout';
 import { chatBaseService } from '../../services/chat/chatBaseService';
 import type { ChatStore } from '../../stores/chat/ChatStore';
-import { withTimeout } from '../../utils/withTimeout';
 
 /** The longest that a page's opening is delayed for its messages, in milliseconds. */
 const maxDelay = 50;

@@ -13,11 +13,11 @@ import { config } from '../../core/config';
 import { FileType, isYes } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
+import { isolated } from '../../i18n/isolated';
 import { translate } from '../../i18n/translate';
 import { dialogOf } from '../../services/overlay/dialogOf';
 import { missionLike } from '../../services/spending/likes';
 import { priceBy, spend } from '../../services/spending/spend';
-import { isolated } from '../../utils/text/isolated';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 
 const thumbSize = config.imgSize.worldWallThumbSize_133_n;

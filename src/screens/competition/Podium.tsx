@@ -7,10 +7,10 @@ import { MemberPicture } from '../../components/user/MemberPicture';
 import { whenKnown } from '../../components/whenKnown';
 import { config } from '../../core/config';
 import { createStores } from '../../core/registry';
+import { isolated } from '../../i18n/isolated';
 import { translate } from '../../i18n/translate';
 import type { CompetitionRankingRow } from '../../models/competition';
 import { openHomePage } from '../../services/user/openHomePage';
-import { isolated } from '../../utils/text/isolated';
 import { LikeButton } from './likes/LikeButton';
 import { PlayButton } from './PlayButton';
 

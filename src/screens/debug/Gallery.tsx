@@ -8,7 +8,7 @@ import { Tap } from '../../components/Tap';
 import { colors, touch, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import type { PageProps } from '../../core/ui';
-import { loadDictionary } from '../../i18n/dictionary';
+import { loadDictionary } from '../../services/language/dictionary';
 
 /**
  * A section of the gallery. Its code is loaded when it is opened, because some sections need the whole app

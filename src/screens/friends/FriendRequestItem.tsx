@@ -115,7 +115,7 @@ const styles = StyleSheet.create({
 
   answer: { ...row, ...lineAbove, height: 52 * W, justifyContent: 'center' },
   half: { ...centred, flex: 1, height: '100%' },
-  divider: { width: hairline, height: 24 * W, backgroundColor: colors.line },
+  divider: { borderLeftWidth: hairline, height: 24 * W, borderLeftColor: colors.line },
   refuse: { fontSize: 16 * W, color: colors.softWords },
   accept: { fontSize: 16 * W, fontWeight: '600', color: colors.goldInk },
   answered: { fontSize: 15 * W, color: colors.softWords },

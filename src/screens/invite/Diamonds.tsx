@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../components/Picture';
 import { colors, row, type, W } from '../../components/theme';
 import { whenKnown } from '../../components/whenKnown';
-import { thousands } from '../../utils/money';
+import { thousands } from '../../i18n/thousands';
 
 /** An amount of diamonds, for light backgrounds. */
 export const Diamonds = ({

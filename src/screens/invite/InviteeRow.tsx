@@ -63,7 +63,7 @@ const styles = StyleSheet.create({
   name: { maxWidth: '100%', fontSize: type.small, color: colors.words },
   rest: { ...row, flex: 1 },
   column: { flex: 1, alignItems: 'center', gap: 8 * W },
-  split: { width: hairline, height: 36 * W, backgroundColor: colors.line },
+  split: { borderLeftWidth: hairline, height: 36 * W, borderLeftColor: colors.line },
   title: { fontSize: type.small, color: colors.softWords },
   value: { fontSize: 17 * W, fontWeight: '600', color: colors.words },
   end: { ...row, width: 62 * W, justifyContent: 'flex-end', gap: 6 * W, paddingRight: 16 * W },

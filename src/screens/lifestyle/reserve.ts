@@ -4,13 +4,12 @@ import { isYes, PayCallbackKey } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { resetAtSignOut } from '../../core/resetAtSignOut';
 import { ui } from '../../core/ui';
-import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import type { BookedMerchant, LifestyleCoupon, LifestyleReservation } from '../../models/lifestyle';
-import { type PayResult, PayTypeEnum, ReserveTypeEnum } from '../../models/purchase';
-import { purchase, tellNoPurchase } from '../../services/overlay/purchase';
+import { PayTypeEnum, ReserveTypeEnum } from '../../models/purchase';
 import { underLoading } from '../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../services/refusal/tellRefusal';
+import { purchase } from '../../services/spending/purchase';
 import { toCents } from '../../utils/money';
 
 export interface Booking {
@@ -48,11 +47,6 @@ function finish({ merchant, coupon, tab }: Booking): void {
   }
   ui.toast(translate('reserveSuccess'), 'success');
 }
-
-const failures: Partial<Record<PayResult, TextKey>> = {
-  [PayCallbackKey.PayCancel]: 'CancelPayment',
-  [PayCallbackKey.uninstallWX]: 'payFailedNoWeChat',
-};
 
 const cancelled = 4;
 
@@ -105,8 +99,6 @@ export async function reserve(booking: Booking): Promise<boolean> {
       original_money: coupon && priceOf(booking),
       details,
     });
-    const failure = result && failures[result];
-    if (failure) tellNoPurchase(failure);
     if (result !== PayCallbackKey.reserveSuccess) return false;
     finish(booking);
     return true;

@@ -13,13 +13,13 @@ import { MediaPager } from '../../components/viewer/MediaPager';
 import { config } from '../../core/config';
 import { FileType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
+import { sameId } from '../../core/sameId';
 import { type PageProps, ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import { saveToAlbum } from '../../services/media/saveToAlbum';
 import { offer } from '../../services/overlay/ActionSheetUtil';
 import { underLateLoading } from '../../services/overlay/underLoading';
 import { isMe } from '../../services/user/isMe';
-import { sameId } from '../../utils/sameId';
 import { MediaListButton } from './MediaListButton';
 import { useUnrecalled } from './useUnrecalled';
 

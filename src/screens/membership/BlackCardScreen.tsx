@@ -147,8 +147,8 @@ const styles = StyleSheet.create({
     position: 'absolute',
     left: side,
     right: side,
-    height: hairline,
-    backgroundColor: colors.off,
+    borderTopWidth: hairline,
+    borderTopColor: colors.off,
   },
   onLine: { backgroundColor: colors.page }, // hides the line behind the transparent badge
   tip: { marginVertical: 16 * W, fontSize: type.body, textAlign: 'center', color: colors.words },

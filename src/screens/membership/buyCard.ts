@@ -3,22 +3,16 @@ import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { sleep } from '../../core/sleep';
 import { pageInFront, ui } from '../../core/ui';
-import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import type { PayResult } from '../../models/purchase';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
-import { purchase, tellNoPurchase } from '../../services/overlay/purchase';
 import { underLoading } from '../../services/overlay/underLoading';
+import { purchase } from '../../services/spending/purchase';
 import { retryWithBackoff } from '../../utils/retryWithBackoff';
 import type { VipCardOffer } from './offers';
 
 /** Milliseconds to wait after a payment, which the payment service may still be processing. */
 const confirmation = 3000;
-
-const failures: Partial<Record<PayResult, TextKey>> = {
-  [PayCallbackKey.PayCancel]: 'payCancel',
-  [PayCallbackKey.uninstallWX]: 'PaymentFailedWX',
-};
 
 type CardFlag = 'flag_quick' | 'flag_mask';
 
@@ -34,12 +28,13 @@ export function holdCard(flag: CardFlag): void {
 
 const processing = () => underLoading(() => sleep(confirmation), translate('payConfirmation'));
 
-async function buy({ payType, diamonds, money }: VipCardOffer): Promise<PayResult | undefined> {
+async function buy(
+  { payType, diamonds, money }: VipCardOffer,
+  isToldOnPage = false,
+): Promise<PayResult | undefined> {
   const isHere = pageInFront();
   const card = { payType, goods: diamonds, actualMoney: money, details: null };
-  const result = await purchase(card, true);
-  const text = result && failures[result];
-  if (text) tellNoPurchase(text);
+  const result = await purchase(card, isToldOnPage);
   // `continueWithCard` rejects if the member has signed out meanwhile.
   if (result === 'owned') await continueWithCard(isHere).catch(() => {});
   return result;
@@ -54,7 +49,10 @@ async function continueWithCard(isHere: () => boolean): Promise<void> {
   if (isHere()) await PageChooseUtils.choosePageByCheckStatus();
 }
 
-/** Buys a card inside the app, as a guest or while the application is under review. */
+/**
+ * Buys a card inside the app, as a guest or while the application is under review. The popup about the diamonds
+ * that come with the card confirms the payment.
+ */
 export async function buyCardInApp(offer: VipCardOffer, done: () => void): Promise<void> {
   const result = await buy(offer);
   const anonymous = result === PayCallbackKey.vipRechargeSuccess;
@@ -63,7 +61,7 @@ export async function buyCardInApp(offer: VipCardOffer, done: () => void): Promi
   done();
   if (!createStores().selfStore.userInfo) return; // the member has signed out meanwhile
   holdCard(anonymous ? 'flag_mask' : 'flag_quick');
-  ui.toast(translate(anonymous ? 'completedTheMysterious' : 'PaymentSuccess'), 'success');
+  if (anonymous) ui.toast(translate('completedTheMysterious'), 'success');
   // The app itself reports a failure, and the next start opens the right page.
   await PageChooseUtils.choosePageByCheckStatus().catch(() => {});
 }
@@ -73,7 +71,7 @@ export async function buyCardInApp(offer: VipCardOffer, done: () => void): Promi
  * front.
  */
 export async function buyCardToRegister(offer: VipCardOffer, isHere: () => boolean): Promise<void> {
-  if ((await buy(offer)) !== PayCallbackKey.vipRechargeSuccess) return;
+  if ((await buy(offer, true)) !== PayCallbackKey.vipRechargeSuccess) return;
   await persisted.isWelcomeDue.trySet(true);
   await processing();
   const { selfStore } = createStores();

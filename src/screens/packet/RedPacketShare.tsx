@@ -12,13 +12,13 @@ import { getEnvEndPoints } from '../../core/config';
 import { logError } from '../../core/errorLog';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
+import { thousands } from '../../i18n/thousands';
 import { inChinese, translate } from '../../i18n/translate';
 import type { PacketDetailInfo } from '../../models/chat';
 import { wechat } from '../../platform/wechat';
 import { openHomePage } from '../../services/user/openHomePage';
 import { yuan } from '../../services/wallet/amounts';
 import { PacketUtil } from '../../services/wallet/PacketUtil';
-import { thousands } from '../../utils/money';
 
 /** Returns the font size for an amount. It is smaller for long numbers, so that they fit on one line. */
 const typeFor = (amount: number) =>

@@ -1,6 +1,6 @@
 import { partyApi } from '../../api/partyApi';
+import { withTimeout } from '../../core/withTimeout';
 import type { PartyDetail } from '../../models/party';
-import { withTimeout } from '../../utils/withTimeout';
 
 /**
  * The longest wait for the current state of a party, in milliseconds. After that, the party is used as it was

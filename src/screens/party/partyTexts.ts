@@ -1,7 +1,7 @@
+import { isolated } from '../../i18n/isolated';
 import { inChinese, translate } from '../../i18n/translate';
 import { type PartyDetail, type PartyListItem, PartyStatus } from '../../models/party';
 import { getCity } from '../../utils/place/getCity';
-import { isolated } from '../../utils/text/isolated';
 import { timeInChina } from '../../utils/time/ownTime';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 

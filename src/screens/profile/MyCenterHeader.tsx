@@ -143,7 +143,7 @@ const styles = StyleSheet.create({
     borderBottomColor: lineColor,
   },
   balance: { flex: 1, paddingRight: 16 },
-  split: { width: hairline, height: 40 * W, backgroundColor: lineColor },
+  split: { borderLeftWidth: hairline, height: 40 * W, borderLeftColor: lineColor },
   gifts: { flex: 1, paddingLeft: 29, paddingRight: 16 },
   tasks: { paddingRight: 14 * W },
 });

@@ -186,7 +186,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: hairline,
     borderBottomColor: lineColor,
   },
-  line: { height: hairline, backgroundColor: lineColor },
+  line: { borderTopWidth: hairline, borderTopColor: lineColor },
 
   item: { ...row, flex: 1, paddingRight: 10 * W },
   half: { flexGrow: 0, flexShrink: 0, flexBasis: 180 * W },

@@ -9,9 +9,9 @@ import { useLoaded } from '../../components/useLoad';
 import { MemberPicture } from '../../components/user/MemberPicture';
 import { config } from '../../core/config';
 import type { PageProps } from '../../core/ui';
+import { isolated } from '../../i18n/isolated';
 import { translate } from '../../i18n/translate';
 import { yuan } from '../../services/wallet/amounts';
-import { isolated } from '../../utils/text/isolated';
 import { RecordPage } from './RecordPage';
 
 /** One member's answers to a questionnaire, beside those of its author. */

@@ -68,7 +68,7 @@ const styles = StyleSheet.create({
   },
   card: { width: 325 * W, gap: 18 * W, padding: 20 * W, borderRadius: 10 * W, backgroundColor: colors.page },
   title: { fontSize: type.title, fontWeight: '600', color: colors.goldInk },
-  rule: { height: hairline, marginVertical: 8 * W, backgroundColor: '#BCA259' },
+  rule: { borderTopWidth: hairline, marginVertical: 8 * W, borderTopColor: '#BCA259' },
   text: { fontSize: type.body, lineHeight: 22 * W, color: colors.words },
   start: { ...centred, width: 285 * W, height: 58 * W, borderRadius: 6 * W, backgroundColor: '#FDD412' },
   startText: { fontSize: 20 * W, fontWeight: '600', color: colors.words },

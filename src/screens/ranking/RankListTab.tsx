@@ -23,7 +23,7 @@ const near = 8;
 
 /**
  * A ranking: the first place over the whole width, the others in two columns, one a little lower than the
- * other.
+ * other. `platform/focus` takes each column for a list, by the index of its rows.
  */
 export const RankListTab = observer(({ tab }: { tab: RankTab }) => {
   const { rankListStore } = createStores();
@@ -46,7 +46,11 @@ export const RankListTab = observer(({ tab }: { tab: RankTab }) => {
       .filter((_, index) => index % 2 === side)
       .map(({ row, place }, at) =>
         Math.abs(at - top) < near ? (
-          safeRow(row, row.user_id, () => <RankTile row={row} place={place} />)
+          safeRow(row, row.user_id, () => (
+            <View dataSet={{ index: String(place) }}>
+              <RankTile row={row} place={place} />
+            </View>
+          ))
         ) : (
           <View key={row.user_id} style={sizes.tile} />
         ),

@@ -1,12 +1,12 @@
 import { userApi } from '../../api/userApi';
 import { flagOf } from '../../core/enums';
 import { createStores } from '../../core/registry';
+import { withTimeout } from '../../core/withTimeout';
 import { Gender } from '../../models/user';
 import { readPosition } from '../../platform/place';
 import type { Position } from '../../platform/place/types';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { PermissionUtil } from '../../services/permission/PermissionUtil';
-import { withTimeout } from '../../utils/withTimeout';
 
 /** The number of women that a new man has to like. */
 export const likesNeeded = 10;

@@ -10,9 +10,9 @@ import { useScreen } from '../../components/screen/useScreen';
 import { Tap } from '../../components/Tap';
 import { colors, Style, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
+import type { Language } from '../../core/session';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
-import type { Language } from '../../i18n/translateService';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
 import { underLoading } from '../../services/overlay/underLoading';
 

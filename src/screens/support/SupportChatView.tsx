@@ -12,7 +12,7 @@ import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
 import type { SupportChat, SupportMessage } from '../../platform/support/types';
 import { textField } from '../../platform/textField';
-import { draftOf } from '../../services/chat/drafts';
+import { draftOf } from '../../stores/chat/drafts';
 import { chatTimeShowPipe } from '../../utils/time/calendar';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { DraftField } from '../chat/footer/DraftField';

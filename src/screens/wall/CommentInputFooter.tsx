@@ -11,7 +11,7 @@ import { translate } from '../../i18n/translate';
 import { focus } from '../../platform/focus';
 import { motion } from '../../platform/motion';
 import { textField } from '../../platform/textField';
-import type { Draft, Take } from '../../services/chat/Draft';
+import type { Draft, Take } from '../../stores/chat/Draft';
 import { DraftField } from '../chat/footer/DraftField';
 import { SmallEmoji } from '../chat/footer/emoji/SmallEmoji';
 import { RowButton } from '../chat/footer/RowButton';

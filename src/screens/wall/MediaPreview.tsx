@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
@@ -20,6 +19,7 @@ import { inChinese, translate } from '../../i18n/translate';
 import type { WorldWallPost } from '../../models/worldWall';
 import { saveToAlbum } from '../../services/media/saveToAlbum';
 import { offer } from '../../services/overlay/ActionSheetUtil';
+import { dateTimeText } from '../../utils/time/dateTimeText';
 import { asMember, mayLike } from '../profile/access';
 import { LikeWords } from './item/WallPostLikeSummary';
 import { WallPostLikeBar } from './likes/WallPostLikeBar';
@@ -29,8 +29,13 @@ type Params = Routes['MediaPreview'];
 
 const { isIphoneX } = Style.Constants;
 
-const timeText = (seconds: number) =>
-  dayjs(seconds * 1000).format(inChinese() ? 'YYYY年MM月DD日 HH:mm' : 'YYYY-MM-DD HH:mm');
+/** "2027-01-03 09:05", "2027年01月03日 09:05". */
+function timeText(seconds: number): string {
+  const [year, month, rest] = dateTimeText(seconds * 1000)
+    .slice(0, -':00'.length)
+    .split('-');
+  return inChinese() ? `${year}年${month}月${rest.replace(' ', '日 ')}` : `${year}-${month}-${rest}`;
+}
 
 /** A full-screen pager through all pictures and videos of a list of posts. */
 export default observer(function MediaPreview({ route: { params } }: PageProps<'MediaPreview'>) {

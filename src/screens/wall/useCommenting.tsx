@@ -9,10 +9,10 @@ import { useLatest } from '../../components/useLatest';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 import type { CommentDetail, WorldWallPost } from '../../models/worldWall';
-import type { Draft } from '../../services/chat/Draft';
-import { draftOf } from '../../services/chat/drafts';
 import { offer } from '../../services/overlay/ActionSheetUtil';
 import { deleteComment, type PostRef, sendComment } from '../../services/world/wallPosts';
+import type { Draft } from '../../stores/chat/Draft';
+import { draftOf } from '../../stores/chat/drafts';
 import { after } from '../../utils/after';
 import { CommentInputFooter } from './CommentInputFooter';
 

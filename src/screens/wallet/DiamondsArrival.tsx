@@ -4,9 +4,10 @@ import type { ViewProps } from '../../components/overlay/views';
 import { LocalPicture, Picture } from '../../components/Picture';
 import { across, colors, row, Style, W } from '../../components/theme';
 import { useLatest } from '../../components/useLatest';
+import { thousands } from '../../i18n/thousands';
 import { translate } from '../../i18n/translate';
 import { motion } from '../../platform/motion';
-import { thousands } from '../../utils/money';
+import { diamondsInWords } from '../../services/wallet/amounts';
 
 const { windowWidth, windowHeight } = Style.Constants;
 const card = { width: 309 * W, height: 217 * W };
@@ -66,7 +67,7 @@ export default function DiamondsArrival({ diamonds, text, close }: ViewProps<'di
   return (
     <Pressable
       role="button"
-      aria-label={`${text} ${diamonds}. ${translate('iKnow')}`}
+      aria-label={`${text} ${diamondsInWords(diamonds)}. ${translate('iKnow')}`}
       style={styles.window}
       onPress={leave}
     >

@@ -3,8 +3,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { centred, colors, hairline, row, Style, type, W } from '../../components/theme';
+import { thousands } from '../../i18n/thousands';
 import { translate } from '../../i18n/translate';
-import { thousands } from '../../utils/money';
 
 const gap = 11;
 const cell = (Style.Constants.scrolledWidth - 44) / 3;

@@ -9,13 +9,12 @@ import { colors, lineAbove, row, Style, type, W } from '../../components/theme';
 import { ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import type { TextKey } from '../../i18n/keys';
+import { thousands } from '../../i18n/thousands';
 import { translate } from '../../i18n/translate';
 import { type PayChannel, PayTypeEnum, ReserveTypeEnum } from '../../models/purchase';
 import type { Purchase } from '../../services/overlay/views';
 import { isReservation, pricedToday } from '../../services/spending/orders';
-import { payFor } from '../../services/spending/payFor';
 import { diamondsInWords, yuan } from '../../services/wallet/amounts';
-import { thousands } from '../../utils/money';
 import { PaySheetFrame } from './PaySheetFrame';
 
 const channels: { channel: PayChannel; name: TextKey; icon: PictureName }[] = [
@@ -36,18 +35,17 @@ function describe(purchase: Purchase): [what: string, more: string] {
 }
 
 /** The sheet for every payment of real money: the amount, and the choice of a payment service. */
-export default observer(function PayChannels({ close, ...props }: ViewProps<'payChannels'>) {
-  const [offer, setOffer] = useState<Purchase>(props);
-  const sheet = { ...props, ...offer };
+export default observer(function PayChannels({ close, onPay, ...what }: ViewProps<'payChannels'>) {
+  const [offer, setOffer] = useState<Purchase>(what);
   const [chosen, choose] = useState<PayChannel>('alipay');
   const [isBusy, setBusy] = useState(false);
-  const service = isReservation(sheet);
-  const [what, more] = describe(sheet);
+  const service = isReservation(offer);
+  const [part, more] = describe(offer);
 
   const pay = async () => {
     setBusy(true);
     try {
-      if (await isUnchanged()) await payFor(sheet, chosen, close);
+      if (await isUnchanged()) await onPay(offer, chosen);
     } finally {
       setBusy(false);
     }
@@ -72,15 +70,15 @@ export default observer(function PayChannels({ close, ...props }: ViewProps<'pay
       <View style={styles.order}>
         <View style={styles.goods}>
           <Text style={styles.what}>
-            {service ? sheet.goods : thousands(sheet.goods)}
-            {what}
+            {service ? offer.goods : thousands(offer.goods)}
+            {part}
           </Text>
           {!service && <Picture name="icon_diamonds" size={18 * W} />}
         </View>
-        <Text style={styles.money}>{yuan(sheet.actualMoney)}</Text>
-        {!!sheet.original_money && (
+        <Text style={styles.money}>{yuan(offer.actualMoney)}</Text>
+        {!!offer.original_money && (
           <Text style={styles.before}>
-            {translate('originalMoney')} {yuan(sheet.original_money)}
+            {translate('originalMoney')} {yuan(offer.original_money)}
           </Text>
         )}
         {!!more && <Text style={styles.more}>{more}</Text>}

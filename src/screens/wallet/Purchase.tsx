@@ -13,6 +13,7 @@ import { translate } from '../../i18n/translate';
 import { Gender } from '../../models/user';
 import { device } from '../../platform/device';
 import { getPackages } from '../../services/spending/orders';
+import { buyDiamonds } from '../../services/spending/purchase';
 import { yuan } from '../../services/wallet/amounts';
 import { Balance } from './Balance';
 import { Package, Packages } from './Packages';
@@ -25,8 +26,7 @@ const isIos = device.facts().platform === 'ios';
 /** The sheet on which members buy diamond packages. */
 export default observer(function Purchase({
   showLarge,
-  hideContactUs,
-  onChoose,
+  isInCall,
   onLarge,
   onLargeByAccount,
   close,
@@ -64,7 +64,10 @@ export default observer(function Purchase({
               diamonds={option.currency}
               price={yuan(option.money)}
               extra={option.reward_currency}
-              onPress={() => onChoose(option)}
+              onPress={() => {
+                close();
+                buyDiamonds(option, isInCall);
+              }}
             />
           ))}
           {large && (
@@ -74,7 +77,7 @@ export default observer(function Purchase({
           )}
         </Packages>
       </ScrollView>
-      <Balance help={!hideContactUs} />
+      <Balance help={!isInCall} />
     </PaySheetFrame>
   );
 });

@@ -12,10 +12,10 @@ import { colors, edge, row, type, W } from '../../components/theme';
 import { whenKnown } from '../../components/whenKnown';
 import { createStores } from '../../core/registry';
 import { type PageProps, ui } from '../../core/ui';
+import { thousands } from '../../i18n/thousands';
 import { translate } from '../../i18n/translate';
 import { payButton } from '../../services/spending/checking';
 import { gift } from '../../services/spending/gifts';
-import { thousands } from '../../utils/money';
 import { NumberStepper } from './NumberStepper';
 import { sendGift } from './sendGift';
 

@@ -1,5 +1,5 @@
 import { sleep } from '../../core/sleep';
-import { withTimeout } from '../../utils/withTimeout';
+import { withTimeout } from '../../core/withTimeout';
 
 /** How long one promise may delay the promises behind it, in milliseconds. */
 const longest = 20_000;

@@ -1,11 +1,11 @@
+import { uncountGift } from '../../db/changeGift';
 import { chatDao } from '../../db/chatDao';
 import { privateChatHistoryDao } from '../../db/privateChatHistoryDao';
 import type { Chat } from '../../models/chat/Chat';
 import { ChatType } from '../../models/chat/enums';
 import type { ChatStore } from '../../stores/chat/ChatStore';
-import { getChatStore } from '../../stores/chat/getChatStore';
 import { deleteMessageFiles } from '../file/deleteMessageFiles';
-import { uncountGift } from './gifts';
+import { getChatStore } from './getChatStore';
 import { receiving } from './receiving';
 import { givenUpBefore, sending, stopSending } from './sending';
 

@@ -1,11 +1,11 @@
 import type { Chat } from '../../models/chat/Chat';
+import { isDeleteWorldChat } from '../../models/chat/timeMarks';
 import { windowSize } from '../../platform/window';
-import { getChatStore } from '../../stores/chat/getChatStore';
-import { isDeleteWorldChat } from '../../stores/chat/timeMarks';
 import { isMe } from '../user/isMe';
 import { buildBaseChatActionList, buildTranslateActionList } from './display/chatActions';
 import { lastChatClub, lastChatPrivate, lastChatWorld } from './display/lastChat';
 import { handlePacketBrief, handlePreReceivePacketError } from './display/packetState';
+import { getChatStore } from './getChatStore';
 
 /** Where the bubble of actions goes: next to the pressed message. */
 interface BubblePlace {

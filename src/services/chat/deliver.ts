@@ -1,6 +1,7 @@
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
+import { withTimeout } from '../../core/withTimeout';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import type { Chat } from '../../models/chat/Chat';
@@ -8,7 +9,6 @@ import { ChatSystemMsgType } from '../../models/chat/ChatSystemMsgType';
 import { ChatContentType, ChatType } from '../../models/chat/enums';
 import { ClubEvent } from '../../models/club/enums';
 import { sharedRun } from '../../utils/sharedRun';
-import { withTimeout } from '../../utils/withTimeout';
 import {
   type MessageOptions,
   sendClubMsg,

@@ -1,5 +1,6 @@
 import { Flag, isYes } from '../../core/enums';
 import { createStores } from '../../core/registry';
+import { sameId } from '../../core/sameId';
 import {
   socketClubMsgPolyfill,
   socketPartyMsgPolyfill,
@@ -10,7 +11,6 @@ import { senderProfile } from '../../models/chat/wire/received';
 import { ClubMemberType } from '../../models/club/enums';
 import type { Payload } from '../../models/payload';
 import type { UserBase } from '../../models/user/UserBase';
-import { sameId } from '../../utils/sameId';
 import { setRoles } from '../club/setRoles';
 
 const self = () => createStores().selfStore;

@@ -1,5 +1,5 @@
+import { withTimeout } from '../../core/withTimeout';
 import type { Chat } from '../../models/chat/Chat';
-import { withTimeout } from '../../utils/withTimeout';
 
 /** How long a recall waits for its message. A message that never comes was deleted on this phone before. */
 const longestDelay = 10_000;

@@ -1,10 +1,10 @@
 import { config } from '../../core/config';
 import { FileCacheType, FileType, ReadStatus } from '../../core/enums';
+import { withTimeout } from '../../core/withTimeout';
 import type { AudioContent, ImageContent, VideoContent } from '../../models/chat/content';
 import { imageUtil } from '../../models/chat/imageUtil';
 import { pictureSize } from '../../platform/pictureSize';
 import type { Pixels } from '../../platform/pictureSize/types';
-import { withTimeout } from '../../utils/withTimeout';
 import { fileCache } from '../file/fileCache';
 import { isRemote } from '../file/remote';
 

@@ -14,12 +14,12 @@ import type { GiftContent, PacketContent, TextContent } from '../../models/chat/
 import { ChatContentType, ChatStatus, ChatType } from '../../models/chat/enums';
 import type { ClubTaskSubmit } from '../../models/club/ClubTask';
 import type { ChatStore } from '../../stores/chat/ChatStore';
-import { getChatStore } from '../../stores/chat/getChatStore';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { type MessageOptions, sendClubMsg } from '../socket/socketEmit';
 import { isStranger } from '../user/friendList';
 import { isMe } from '../user/isMe';
 import { deliver } from './deliver';
+import { getChatStore } from './getChatStore';
 import { film, type LocalFilm, picture, recordedVoice } from './mediaContent';
 import { OrderedPromises } from './OrderedPromises';
 import { prepareMedia } from './prepareMedia';

@@ -3,9 +3,9 @@ import type { Id } from '../../api/types';
 import { userApi } from '../../api/userApi';
 import { createStores } from '../../core/registry';
 import { resetAtSignOut } from '../../core/resetAtSignOut';
+import { sameId } from '../../core/sameId';
 import { clubMessageCenterDao as table } from '../../db/clubMessageCenterDao';
 import { type ClubMsg, ClubMsgType } from '../../models/club';
-import { sameId } from '../../utils/sameId';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 
 interface Member {

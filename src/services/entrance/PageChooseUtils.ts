@@ -5,7 +5,7 @@ import { Flag } from '../../core/enums';
 import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
-import { withTimeout } from '../../utils/withTimeout';
+import { withTimeout } from '../../core/withTimeout';
 import { chatBaseService } from '../chat/chatBaseService';
 import { isStepOpen, type Page, pageFor, registrationPage, stepPages } from './pageFor';
 import { prepareSignedIn } from './prepareSignedIn';

@@ -3,10 +3,10 @@ import { buildSettings } from '../../core/buildSettings';
 import { config } from '../../core/config';
 import { RuntimeEnv } from '../../core/enums';
 import { isLocal } from '../../core/media';
+import { withTimeout } from '../../core/withTimeout';
 import { device } from '../../platform/device';
 import { isWebPage } from '../../platform/http/isWebPage';
 import { type HttpRequest, tooLate, unreadable } from '../../platform/http/types';
-import { withTimeout } from '../../utils/withTimeout';
 
 /** What the settings file says about one version of the app. */
 interface VersionEntry {

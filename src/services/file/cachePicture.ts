@@ -1,5 +1,5 @@
 import { type FileCacheType, FileType } from '../../core/enums';
-import { quietQueue } from '../../utils/serialQueue';
+import { quietQueue } from '../../core/serialQueue';
 import { fileCache } from './fileCache';
 import { fileCacheService } from './fileCacheService';
 

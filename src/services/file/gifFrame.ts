@@ -1,7 +1,7 @@
 import { FileCacheType, FileType } from '../../core/enums';
+import { quietQueue } from '../../core/serialQueue';
 import { files } from '../../platform/files';
 import { pictureEditor } from '../../platform/pictureEditor';
-import { quietQueue } from '../../utils/serialQueue';
 import { fileCache } from './fileCache';
 
 const keyOf = (url: string) => `${url}_gifframe`;

@@ -2,11 +2,11 @@ import { ApiFailure } from '../../api/ApiFailure';
 import { inviteApi } from '../../api/inviteApi';
 import type { Id } from '../../api/types';
 import { persisted } from '../../core/persisted';
+import { sameId } from '../../core/sameId';
 import { ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import type { IntroduceRequest } from '../../models/introduction';
-import { sameId } from '../../utils/sameId';
 
 declare module '../../core/ui' {
   interface Views {

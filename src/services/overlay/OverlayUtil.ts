@@ -2,44 +2,18 @@ import type { AssetKey } from '../../core/asset';
 import { PayCallbackKey, TouristAuthType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
 import { type Shown, ui, type Views } from '../../core/ui';
-import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
-import { type PayResult, PayTypeEnum } from '../../models/purchase';
+import { PayTypeEnum } from '../../models/purchase';
 import { measure, windowSize } from '../../platform/window';
 import type { Anchor } from '../../platform/window/types';
-import { copyOfficialAccount } from '../wechat/copyOfficialAccount';
+import { purchase } from '../spending/purchase';
 import { ConfirmUtil } from './ConfirmUtil';
-import { purchase, tellNoPurchase } from './purchase';
+import { showPay } from './showPay';
 import type { Pointing, Purchase } from './views';
 
 /** How long the card or line about a success stays open, in milliseconds. */
 const SUCCESS_TIME = 2000;
 
-type Toasts = Partial<Record<PayResult, [TextKey, 'danger' | 'success']>>;
-
-const rechargeToasts: Toasts = {
-  [PayCallbackKey.PayCancel]: ['CancelPayment', 'danger'],
-  [PayCallbackKey.uninstallWX]: ['PaymentFailedWX', 'danger'],
-};
-/** During a call, a toast tells of a successful payment, in place of the usual card. */
-const callToasts: Toasts = {
-  ...rechargeToasts,
-  [PayCallbackKey.rechargeSuccess]: ['PaymentSuccess', 'success'],
-};
-const tailToasts: Toasts = {
-  [PayCallbackKey.PayCancel]: ['CancelPayment', 'danger'],
-  [PayCallbackKey.fillSuccess]: ['payFinalSuccess', 'success'],
-  [PayCallbackKey.uninstallWX]: ['payFailedNoWeChat', 'danger'],
-};
-
-function tell(toasts: Toasts, result?: PayResult): void {
-  const toast = result && toasts[result];
-  if (toast?.[1] === 'danger') tellNoPurchase(toast[0]);
-  else if (toast) ui.toast(translate(toast[0]), toast[1]);
-}
-
-/** The list of diamond packages, if it is open: `showPay` doesn't open a second one. */
-let packages: Shown | undefined;
 let gifts: Shown | undefined;
 let loading: Shown | undefined;
 
@@ -94,40 +68,9 @@ export const OverlayUtil = {
 
   // ── Money ─────────────────────────────────────────────────────────────────────────────────────────────────
 
-  /** Shows the diamond packages, and the pay channels for the chosen package. */
-  showPay(showLarge = false, onLargeChosen?: () => void, isInCall = false): void {
-    if (packages) return;
-    const panel = ui.show('purchase', {
-      showLarge,
-      hideContactUs: isInCall,
-      async onChoose({ id, currency, money, reward_currency }) {
-        panel.close();
-        const diamonds = {
-          payType: PayTypeEnum.recharge,
-          goods: currency,
-          bonus: reward_currency,
-          actualMoney: money,
-          details: { recharge_id: id },
-        };
-        tell(isInCall ? callToasts : rechargeToasts, await purchase(diamonds, isInCall));
-      },
-      onLarge() {
-        panel.close();
-        const large = ui.show('largeRecharge', {
-          onChoose() {
-            large.close();
-            onLargeChosen?.();
-          },
-        });
-      },
-      onLargeByAccount: () => copyOfficialAccount('large', 'followOurWechatAccount'),
-    });
-    packages = panel;
-    panel.finally(() => {
-      packages = undefined;
-    });
-  },
+  showPay,
 
+  /** Lets the member pay the rest for a reservation. */
   async payFinalMoney(
     goods: Purchase['goods'],
     actualMoney: number,
@@ -135,7 +78,8 @@ export const OverlayUtil = {
     details: object,
   ): Promise<void> {
     const rest = { payType: PayTypeEnum.payTailMoney, goods, actualMoney, full_money, details };
-    tell(tailToasts, await purchase(rest));
+    if ((await purchase(rest)) === PayCallbackKey.fillSuccess)
+      ui.toast(translate('payFinalSuccess'), 'success');
   },
 
   /** Shows that diamonds have arrived. Unless `quiet`, removes the first entry of `diamondChangeEvent`. */

@@ -1,13 +1,16 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { PayCallbackKey, TouristAuthType } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { type DialogResult, installUi, type Ui } from '../../core/ui';
 import { speak } from '../../i18n/testing';
+import { pay } from '../spending/journal';
 import { ActionSheetUtil } from './ActionSheetUtil';
 import { ConfirmUtil } from './ConfirmUtil';
 import { dialogOf } from './dialogOf';
 import { OverlayUtil } from './OverlayUtil';
 import type { PaySheet } from './views';
+
+vi.mock('../spending/journal', () => ({ pay: vi.fn() }));
 
 /** Everything that was shown, with the function that closes it. */
 let shown: { view: string; props: Record<string, never>; close: () => void }[];
@@ -40,6 +43,7 @@ beforeEach(() => {
     },
     open: (name: string) => void toasts.push([name]),
     hideKeyboard: () => {},
+    removeToasts: () => {},
   } as unknown as Ui);
 });
 
@@ -55,23 +59,27 @@ test('the purchase panel opens once, and again only after it was closed', async 
   OverlayUtil.showPay();
   expect(open()).toEqual(['purchase']);
 
-  const choose = last('purchase').props.onChoose as (option: object) => void;
-  choose({ id: 7, currency: 60, money: 6 });
+  last('purchase').close();
   await settle();
   OverlayUtil.showPay();
-  expect(open()).toEqual(['purchase', 'payChannels', 'purchase']);
-  expect(last('payChannels').props).toMatchObject({ goods: 60, actualMoney: 6, details: { recharge_id: 7 } });
+  expect(open()).toEqual(['purchase', 'purchase']);
 });
 
-test.each([
-  [PayCallbackKey.PayCancel, [['Transaction canceled', 'danger']]],
-  [PayCallbackKey.fillSuccess, [['补款成功 Paid', 'success']]],
-  [PayCallbackKey.uninstallWX, [['Transaction failed. WeChat not installed.', 'danger']]],
-  [PayCallbackKey.rechargeSuccess, []],
-])('paying the rest for a table with the result %s shows its toast, if any', async (result, expected) => {
+test.each<[Awaited<ReturnType<typeof pay>>, string[][]]>([
+  [{ paid: false, result: PayCallbackKey.PayCancel }, [['Transaction canceled', 'danger']]],
+  [{ paid: true }, [['补款成功 Paid', 'success']]],
+  [
+    { paid: false, result: PayCallbackKey.uninstallWX },
+    [['Transaction failed. WeChat not installed.', 'danger']],
+  ],
+  [{ paid: false }, []],
+])('paying the rest for a table with the outcome %j shows its toast, if any', async (outcome, expected) => {
+  vi.mocked(pay).mockResolvedValue(outcome);
   OverlayUtil.payFinalMoney('House', 10, 100, {});
   const { props, close } = last('payChannels');
-  (props.onTry as PaySheet['onTry'])(Promise.resolve(result));
+  const { onPay, ...what } = props as unknown as PaySheet;
+  expect(what).toMatchObject({ goods: 'House', actualMoney: 10, full_money: 100 });
+  await onPay(what as PaySheet, 'alipay');
   close();
   await settle();
   expect(toasts).toEqual(expected);

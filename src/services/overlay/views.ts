@@ -2,14 +2,14 @@
  * The views that `OverlayUtil`, `ConfirmUtil` and `ActionSheetUtil` show. The UI kit renders the small ones;
  * features register the others under these names.
  */
-import type { ExchangeOption, RechargeOption } from '../../api/rechargeApi';
+import type { ExchangeOption } from '../../api/rechargeApi';
 import type { AssetKey } from '../../core/asset';
 import type { ChatOf } from '../../models/chat/Chat';
 import type { PacketContent } from '../../models/chat/content';
 import type { ChatContentType } from '../../models/chat/enums';
 import type { GiftBoxLevel } from '../../models/gift';
 import type { LifestyleCoupon } from '../../models/lifestyle';
-import type { PayResult, PayTypeEnum, ReserveTypeEnum } from '../../models/purchase';
+import type { PayChannel, PayTypeEnum, ReserveTypeEnum } from '../../models/purchase';
 import type { Anchor } from '../../platform/window/types';
 
 /** Something that the member pays for with yuan. */
@@ -31,12 +31,8 @@ export interface Purchase {
 }
 
 export interface PaySheet extends Purchase {
-  /** Whether the page that sells something shows the success itself: no other message then tells of it. */
-  isToldOnPage: boolean;
-  /** Returns false once the member has closed the sheet or left its page: no payment page may open then. */
-  isWanted: () => boolean;
-  /** Called with the result of each attempt to pay. */
-  onTry: (result: Promise<PayResult | undefined>) => void;
+  /** Pays for what the member has read, through the service that she has chosen. Resolves when she can go on. */
+  onPay: (offer: Purchase, channel: PayChannel) => Promise<void>;
 }
 
 export interface Pointing {
@@ -64,9 +60,8 @@ declare module '../../core/ui' {
     };
     purchase: {
       showLarge: boolean;
-      /** Set during a call, which nobody should leave for the help centre. */
-      hideContactUs?: boolean;
-      onChoose: (option: RechargeOption) => void;
+      /** Nobody should leave a call for the help centre. */
+      isInCall: boolean;
       /** Opens the sheet for large deposits. On iPhones, `onLargeByAccount` is called instead. */
       onLarge: () => void;
       /** Leads to the app's WeChat account, which takes large deposits. */

@@ -1,6 +1,6 @@
 import { createStores } from '../../core/registry';
+import { sameId } from '../../core/sameId';
 import { GiftDot } from '../../stores/shell/RedDotStore';
-import { sameId } from '../../utils/sameId';
 import type { Rule } from './rules';
 
 /** A gift of the catalogue; `isNew` until the member has seen it. */

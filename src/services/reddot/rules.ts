@@ -1,7 +1,7 @@
 import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
+import { sameId } from '../../core/sameId';
 import { arrayUtil } from '../../utils/collections';
-import { sameId } from '../../utils/sameId';
 import { isMe } from '../user/isMe';
 import { giftRule } from './gifts';
 import { ReddotType } from './ReddotType';

@@ -2,7 +2,7 @@ import { ApiFailure, isGone } from '../../api/ApiFailure';
 import { tellAbout, tellFrom, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
-import { OverlayUtil } from '../overlay/OverlayUtil';
+import { showPay } from '../overlay/showPay';
 
 /**
  * How a refusal is told: a text key is a toast, an object a dialog with one button, and a function does
@@ -20,7 +20,7 @@ export const offerDiamonds =
   (): void => {
     ui.toast(translate(why));
     ui.hideKeyboard();
-    OverlayUtil.showPay();
+    showPay();
   };
 
 /** Refusals that mean the same on every screen. */
@@ -76,7 +76,7 @@ export const shortBalance =
       cancelString: translate('cancel'),
       btnString: translate(button),
     });
-    if (type === 'confirm') OverlayUtil.showPay();
+    if (type === 'confirm') showPay();
   };
 
 /** Texts about the connection, which are wrong when the service has responded. */

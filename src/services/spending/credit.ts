@@ -1,8 +1,8 @@
 import { type ExchangeOption, rechargeApi } from '../../api/rechargeApi';
 import { withdrawApi } from '../../api/withdrawApi';
+import { sameId } from '../../core/sameId';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
-import { sameId } from '../../utils/sameId';
 import { diamondsInWords } from '../wallet/amounts';
 import { payable } from './payable';
 import { isSince } from './proof';
@@ -10,10 +10,10 @@ import { memberDecidesByBalance } from './searchRecords';
 
 /** Members earn tickets with gifts that they receive, and turn them into money or diamonds here. */
 
-export const withdrawal = payable<{ tickets: number }, { remain_ticket: number }>({
+export const withdrawal = payable<{ tickets: number; money: number }, { remain_ticket: number }>({
   kind: 'withdrawal',
   subject: ({ tickets }) => String(tickets),
-  name: ({ tickets }) => format(translate('theWithdrawal'), { tickets }),
+  name: ({ money }) => format(translate('theWithdrawal'), { money }),
   purse: 'ticket',
   send: ({ tickets }) => withdrawApi.withdraw(tickets),
   requiredFields: ['remain_ticket'],

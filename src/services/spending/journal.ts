@@ -198,10 +198,11 @@ async function endingAfter(
     return unpaid;
   }
   if (failure instanceof NotPaid) {
+    const { result } = failure;
     const notBegun = failure.why === 'not begun';
     if (notBegun) await forget(payment);
     else await pendingPayments.save({ ...payment, state: PaymentState.NotFound });
-    return notBegun ? { paid: false, notBegun } : unpaid;
+    return { paid: false, result, ...(notBegun && { notBegun }) };
   }
   if (!(failure instanceof ApiFailure)) logError(`payment ${payment.kind}: ${failure}`);
   if (payment.owner !== ownId()) return unpaid;

@@ -1,27 +1,20 @@
 import { type RechargeOption, rechargeApi } from '../../api/rechargeApi';
 import { eventConfig } from '../../core/eventConfig';
 import { createStores } from '../../core/registry';
+import { sameId } from '../../core/sameId';
 import { ownId } from '../../core/session';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import type { Amount, BackendConfig } from '../../models/backendConfig';
 import type { Payload } from '../../models/payload';
-import type { Payment } from '../../models/payment';
 import { PayTypeEnum } from '../../models/purchase';
 import { device } from '../../platform/device';
-import { sameId } from '../../utils/sameId';
 import type { Purchase } from '../overlay/views';
 import { diamondsInWords } from '../wallet/amounts';
+import { checkOut, type Order } from './checkOut';
 import { payable } from './payable';
 
 /** What is paid with yuan. The member pays elsewhere, so only the service knows what became of an order. */
-
-export interface Order extends Purchase {
-  /** Missing until the service has created the order. */
-  orderNo?: string;
-  /** Leads the member through the payment. Missing in an order that was stored. */
-  carryOut?: (payment: Payment) => Promise<Purchase>;
-}
 
 /** Whether the purchase is the reservation of a table. All other purchases bring diamonds. */
 export const isReservation = ({ payType }: Purchase): boolean =>
@@ -92,7 +85,7 @@ export const order = payable<Order, Purchase>({
   subject: subjectOf,
   name: nameOf,
   purse: 'yuan',
-  send: ({ carryOut }, _, payment) => carryOut!(payment),
+  send: (wish, _, payment) => checkOut(wish, payment),
   requiredFields: [],
   isNumbered: true,
   async find(_, { wish }) {

@@ -1,6 +1,7 @@
 import type { ApiFailure } from '../../api/ApiFailure';
 import type { TextKey } from '../../i18n/keys';
 import type { Payment } from '../../models/payment';
+import type { PayResult } from '../../models/purchase';
 
 /**
  * Whether the service's records show a payment. `found` is the record itself, where the app needs it. `shows`
@@ -13,7 +14,10 @@ export type Proof<Answer = never> = 'yes' | 'no' | 'never' | { found: Answer } |
  * "canceled": the member was seen to cancel, and the service's records are searched before the next try.
  */
 export class NotPaid extends Error {
-  constructor(readonly why: 'not begun' | 'canceled') {
+  constructor(
+    readonly why: 'not begun' | 'canceled',
+    readonly result?: PayResult,
+  ) {
     super('Not paid');
   }
 }
@@ -74,10 +78,10 @@ export interface Payable<Wish, Answer extends object> {
 /**
  * `answer` is missing when the service's records have shown the payment. `isTold` is set when the member has
  * read that it went through: a second confirmation would sound like a second payment. `refusal` is set when she
- * has still to be told why it isn't paid.
+ * has still to be told why it isn't paid, `result` when she was seen not to pay.
  */
 export type Outcome<Answer> =
-  { paid: true; answer?: Answer; isTold?: true } | { paid: false; refusal?: ApiFailure };
+  { paid: true; answer?: Answer; isTold?: true } | { paid: false; refusal?: ApiFailure; result?: PayResult };
 
 // biome-ignore lint/suspicious/noExplicitAny: a stored payment is only read by the kind that stored it
 export type AnyPayable = Payable<any, any>;

@@ -1,8 +1,8 @@
 /** The member's friends, grouped by the initials of their nicknames as the service sends them. */
 import { createStores } from '../../core/registry';
+import { sameId } from '../../core/sameId';
 import type { Friend, FriendList } from '../../models/friend';
 import { finder } from '../../utils/finder';
-import { sameId } from '../../utils/sameId';
 import { initialOf } from '../../utils/text/initial';
 
 export function getExistFriend(friends: FriendList | undefined, userId: string | number): Friend | undefined {

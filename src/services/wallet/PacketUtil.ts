@@ -1,12 +1,12 @@
 import { format } from '../../i18n/format';
+import { isolated } from '../../i18n/isolated';
 import type { TextKey } from '../../i18n/keys';
+import { thousands } from '../../i18n/thousands';
 import { translate } from '../../i18n/translate';
 import type { ChatOf } from '../../models/chat/Chat';
 import type { PacketContent } from '../../models/chat/content';
 import { type ChatContentType, PackType } from '../../models/chat/enums';
 import type { PacketDetailInfo } from '../../models/chat/packet';
-import { thousands } from '../../utils/money';
-import { isolated } from '../../utils/text/isolated';
 import { oneLine } from '../../utils/text/text';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 

@@ -10,7 +10,7 @@ test.each([
   // so many yuan buy so many diamonds; then 105 diamonds in yuan, and 3 yuan in diamonds
   [1, 10, '10.5', '30'],
   [1, 1, '105', '3'],
-  [2, 13, '16.15', '20'],
+  [7, 24, '30.62', '11'],
   [undefined, undefined, '…', '…'],
 ])(
   'amounts are converted at the price of ¥%s for %s diamonds',

@@ -2,9 +2,10 @@ import { createStores } from '../../core/registry';
 import type { RichText } from '../../core/ui';
 import { format } from '../../i18n/format';
 import type { TextKey } from '../../i18n/keys';
+import { thousands } from '../../i18n/thousands';
 import { translate } from '../../i18n/translate';
 import type { Amount } from '../../models/backendConfig';
-import { thousands, toCents } from '../../utils/money';
+import { toCents } from '../../utils/money';
 
 /**
  * Members pay in diamonds and read many amounts in yuan: numbers after "￥" are yuan, numbers beside a diamond

@@ -6,12 +6,12 @@ import { chatDao } from '../../db/chatDao';
 import type { Chat } from '../../models/chat/Chat';
 import { ChatContentType, ChatType } from '../../models/chat/enums';
 import { placeOf } from '../../models/chat/placeOf';
+import { type ShownChat, TimeMarks } from '../../models/chat/timeMarks';
 import type { Transaction } from '../../platform/database/types';
 import { randomId } from '../../platform/digest';
-import { deleteDraft } from '../../services/chat/drafts';
 import { deleteMessageFiles } from '../../services/file/deleteMessageFiles';
 import { batched } from '../../utils/batched';
-import { type ShownChat, TimeMarks } from './timeMarks';
+import { deleteDraft } from './drafts';
 
 /** The conversation that is open on the screen. */
 interface OpenChat {

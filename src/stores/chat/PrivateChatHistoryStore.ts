@@ -7,15 +7,16 @@ import { createStores } from '../../core/registry';
 import { newestChat } from '../../db/chatDao';
 import { privateChatHistoryDao } from '../../db/privateChatHistoryDao';
 import type { Chat } from '../../models/chat/Chat';
+import { countMessages } from '../../models/chat/countMessages';
 import { ChatType } from '../../models/chat/enums';
 import type { PrivateChatHistory } from '../../models/chat/PrivateChatHistory';
 import type { Transaction } from '../../platform/database/types';
-import { getParty } from '../../services/chat/getParty';
 import { getFriend } from '../../services/user/friendList';
 import { sharedRun } from '../../utils/sharedRun';
-import { countMessages } from './countMessages';
 
 type Kind = PrivateChatHistory['type'];
+
+const partyOf = (target: string) => createStores().partyChatStore.getPartyChatInfo(target);
 
 /** The conversations of the Messages tab: private chats and parties, pinned ones first. */
 export class PrivateChatHistoryStore {
@@ -106,7 +107,7 @@ export class PrivateChatHistoryStore {
    * the value in the conversation's row counts.
    */
   private isPinned({ type, target }: Chat): boolean {
-    if (type === ChatType.Party) return isYes(getParty(target)?.flag_top);
+    if (type === ChatType.Party) return isYes(partyOf(target)?.flag_top);
     const areFriendsKnown = createStores().selfStore.friendList !== undefined;
     return isYes(
       areFriendsKnown
@@ -125,7 +126,7 @@ export class PrivateChatHistoryStore {
     const rows: PrivateChatHistory[] = [];
     for (const { chat, unRead, unReadTip, unWrapGift } of countMessages(chats, openTarget)) {
       const { owner, target, type } = chat;
-      if (type === ChatType.Party && !getParty(target)) continue;
+      if (type === ChatType.Party && !partyOf(target)) continue;
       const lastChat = (isInOrder ? undefined : await newestChat(sql, owner, target, type)) ?? chat;
       rows.push({
         owner,

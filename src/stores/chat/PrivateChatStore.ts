@@ -1,3 +1,4 @@
+import { changeGift } from '../../db/changeGift';
 import { chatDao } from '../../db/chatDao';
 import type { Chat } from '../../models/chat/Chat';
 import { ChatSystemMsgType } from '../../models/chat/ChatSystemMsgType';
@@ -5,7 +6,6 @@ import { chatBuilder } from '../../models/chat/chatBuilder';
 import { ChatContentType, ChatGiftStatus, ChatStatus, ChatType } from '../../models/chat/enums';
 import { GiftBoxLevel } from '../../models/gift';
 import type { Transaction } from '../../platform/database/types';
-import { changeGift } from '../../services/chat/gifts';
 import { ListedChatStore } from './ListedChatStore';
 
 const statusByNotice: Partial<Record<ChatSystemMsgType, ChatGiftStatus>> = {

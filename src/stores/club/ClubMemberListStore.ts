@@ -1,10 +1,10 @@
 import { clubApi } from '../../api/clubApi';
 import { rowsIn } from '../../api/rowsIn';
 import { observed } from '../../core/observed';
+import { sameId } from '../../core/sameId';
 import type { ClubMemberType, ClubUser } from '../../models/club';
 import { repeatIfChanged } from '../../utils/repeatIfChanged';
 import { reuseUnchanged } from '../../utils/reuseUnchanged';
-import { sameId } from '../../utils/sameId';
 import { sharedRun } from '../../utils/sharedRun';
 
 type RoleChange = Pick<ClubUser, 'id'> & { type: ClubMemberType };

@@ -1,11 +1,11 @@
 import { type ClubNotification, clubApi } from '../../api/clubApi';
 import { createStores } from '../../core/registry';
+import { sameId } from '../../core/sameId';
 import { inChinese, translate } from '../../i18n/translate';
 import type { SpaceChat } from '../../models/chat';
 import { ClubApplicationStatus } from '../../models/club';
 import { randomId } from '../../platform/digest';
 import { spaceChatService } from '../../services/club/spaceChatService';
-import { sameId } from '../../utils/sameId';
 import { PagedList, RefreshState } from '../paging/PagedList';
 
 /** An application to a club or an invitation into one, with the replies to it. */

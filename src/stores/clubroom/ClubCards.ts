@@ -3,6 +3,7 @@ import { clubTaskApi } from '../../api/clubTaskApi';
 import { isYes } from '../../core/enums';
 import { observed } from '../../core/observed';
 import { persisted } from '../../core/persisted';
+import { sameId } from '../../core/sameId';
 import { chatDao } from '../../db/chatDao';
 import type { Chat } from '../../models/chat/Chat';
 import { ChatSystemMsgType as Notice } from '../../models/chat/ChatSystemMsgType';
@@ -16,7 +17,6 @@ import {
 } from '../../models/club/adventureGame';
 import type { ClubTaskInfo, Praise } from '../../models/club/ClubTask';
 import { type AdvTaskSubmitStatus, ClubTaskStatus } from '../../models/club/enums';
-import { sameId } from '../../utils/sameId';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { ChatStore } from '../chat/ChatStore';
 

@@ -4,12 +4,12 @@ import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
 import { clubChatHistoryDao } from '../../db/clubChatHistoryDao';
 import type { Chat } from '../../models/chat/Chat';
+import { countMessages } from '../../models/chat/countMessages';
 import type { ClubChatHistory } from '../../models/club/ClubChatHistory';
 import type { ClubInfo } from '../../models/club/ClubInfo';
 import type { Transaction } from '../../platform/database/types';
 import { sharedRun } from '../../utils/sharedRun';
 import { TimeUtils } from '../../utils/time/TimeUtils';
-import { countMessages } from '../chat/countMessages';
 import { ClubCards } from './ClubCards';
 
 const idsOf = (clubs: ClubInfo[]) => new Set(clubs.map(({ id }) => String(id)));

@@ -1,9 +1,9 @@
 import { type RankListRow, userApi } from '../../api/userApi';
 import { config } from '../../core/config';
 import { FileCacheType } from '../../core/enums';
+import { sameId } from '../../core/sameId';
 import type { UserBase } from '../../models/user';
 import { cachePicture } from '../../services/file/cachePicture';
-import { sameId } from '../../utils/sameId';
 import { PagedList, RefreshState } from '../paging/PagedList';
 
 export type RankTab = 'tab1' | 'tab2';

@@ -1,7 +1,7 @@
 import { competitionApi } from '../../api/competitionApi';
 import type { Id, Page } from '../../api/types';
+import { sameId } from '../../core/sameId';
 import type { CompetitionEntry } from '../../models/competition';
-import { sameId } from '../../utils/sameId';
 import { PagedList, type RefreshState } from '../paging/PagedList';
 
 /** Every entry of a competition. */

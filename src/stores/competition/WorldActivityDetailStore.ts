@@ -1,8 +1,8 @@
 import { competitionApi } from '../../api/competitionApi';
 import type { Id } from '../../api/types';
 import { Flag } from '../../core/enums';
+import { sameId } from '../../core/sameId';
 import type { CompetitionEntry, CompetitionLikerRow } from '../../models/competition';
-import { sameId } from '../../utils/sameId';
 import { PagedList } from '../paging/PagedList';
 
 type Answer = Awaited<ReturnType<typeof competitionApi.getSingleCompUserInfo>>;

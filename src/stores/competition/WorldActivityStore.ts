@@ -2,6 +2,7 @@ import { competitionApi } from '../../api/competitionApi';
 import type { Id } from '../../api/types';
 import { FileCacheType } from '../../core/enums';
 import { observed } from '../../core/observed';
+import { sameId } from '../../core/sameId';
 import {
   type CompetitionInfo,
   type CompetitionMaster,
@@ -12,7 +13,6 @@ import { cachePicture } from '../../services/file/cachePicture';
 import { ReddotType } from '../../services/reddot/ReddotType';
 import { reddotCacheManager } from '../../services/reddot/reddotCacheManager';
 import { isMe } from '../../services/user/isMe';
-import { sameId } from '../../utils/sameId';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { PagedList, RefreshState } from '../paging/PagedList';
 

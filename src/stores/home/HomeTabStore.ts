@@ -4,10 +4,10 @@ import { isYes } from '../../core/enums';
 import { observed } from '../../core/observed';
 import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
+import { withTimeout } from '../../core/withTimeout';
 import { permissions } from '../../platform/permissions';
 import { getGeoLocation } from '../../services/place/geoLocation';
 import { TimeUtils } from '../../utils/time/TimeUtils';
-import { withTimeout } from '../../utils/withTimeout';
 import { RefreshState } from '../paging/PagedList';
 import { Feed } from './Feed';
 

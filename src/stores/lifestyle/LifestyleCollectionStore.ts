@@ -1,8 +1,8 @@
 import { lifestyleApi } from '../../api/lifestyleApi';
 import type { Page } from '../../api/types';
 import { createStores } from '../../core/registry';
+import { sameId } from '../../core/sameId';
 import type { LifestyleCollector, LifestyleMerchant } from '../../models/lifestyle';
-import { sameId } from '../../utils/sameId';
 import { PagedList } from '../paging/PagedList';
 
 type Merchant = LifestyleMerchant['id'];

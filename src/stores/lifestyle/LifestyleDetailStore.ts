@@ -1,8 +1,8 @@
 import { lifestyleApi } from '../../api/lifestyleApi';
 import { observed } from '../../core/observed';
 import { createStores } from '../../core/registry';
+import { sameId } from '../../core/sameId';
 import type { LifestyleMerchantDetail } from '../../models/lifestyle';
-import { sameId } from '../../utils/sameId';
 import { collectedBy } from './collectedBy';
 
 /** The merchant whose page is open. */

@@ -5,6 +5,7 @@ import { FileCacheType, isYes } from '../../core/enums';
 import { observed } from '../../core/observed';
 import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
+import { sameId } from '../../core/sameId';
 import type {
   LifestyleCollector,
   LifestyleCoupon,
@@ -13,7 +14,6 @@ import type {
   LifestyleTab,
 } from '../../models/lifestyle';
 import { cachePicture } from '../../services/file/cachePicture';
-import { sameId } from '../../utils/sameId';
 import { PagedList, RefreshState } from '../paging/PagedList';
 import { collectedBy } from './collectedBy';
 

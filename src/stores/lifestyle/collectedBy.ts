@@ -1,6 +1,6 @@
+import { sameId } from '../../core/sameId';
 import type { LifestyleCollector } from '../../models/lifestyle';
 import type { SelfInfo } from '../../models/user';
-import { sameId } from '../../utils/sameId';
 
 /**
  * Adds the signed-in member to those who want to go to a merchant, or removes her. `count` is the number of

@@ -4,9 +4,9 @@ import type { Page } from '../../api/types';
 import { FileCacheType } from '../../core/enums';
 import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
+import { sameId } from '../../core/sameId';
 import type { PartyDetail, PartyListItem } from '../../models/party';
 import { cachePicture } from '../../services/file/cachePicture';
-import { sameId } from '../../utils/sameId';
 import { LastLook } from '../paging/LastLook';
 import { PagedList, type PageRequest, RefreshState } from '../paging/PagedList';
 

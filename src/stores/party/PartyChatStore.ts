@@ -5,6 +5,7 @@ import { logError } from '../../core/errorLog';
 import { eventConfig } from '../../core/eventConfig';
 import { observed } from '../../core/observed';
 import { persisted } from '../../core/persisted';
+import { sameId } from '../../core/sameId';
 import { partyChatInfoDao, unReadApplyNumOf } from '../../db/partyChatInfoDao';
 import { privateChatHistoryDao } from '../../db/privateChatHistoryDao';
 import type { Chat } from '../../models/chat/Chat';
@@ -13,7 +14,6 @@ import { PacketFlag, PartyMemberType, type PartyStatus, SigninFlag } from '../..
 import type { ListedParty, PartyChatInfoDto } from '../../models/party/PartyChatInfo';
 import { partyNews } from '../../models/party/partyNews';
 import { repeatIfChanged } from '../../utils/repeatIfChanged';
-import { sameId } from '../../utils/sameId';
 import { ListedChatStore } from '../chat/ListedChatStore';
 
 /** The group chats of parties, and the records of the parties that the member belongs to. */

@@ -11,8 +11,7 @@ import { type MainTab, MainTabRootFromType, mainTabs } from '../../core/navigati
 import { observed } from '../../core/observed';
 import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
-import { loadDictionary } from '../../i18n/dictionary';
-import { type Language, translateService } from '../../i18n/translateService';
+import type { Language } from '../../core/session';
 import type { BackendConfig, FrameOffer } from '../../models/backendConfig';
 import type { AvatarFrame } from '../../models/user/UserBase';
 import type { AppStateName } from '../../platform/appState/types';
@@ -21,6 +20,8 @@ import { network } from '../../platform/network';
 import { push } from '../../platform/push';
 import type { Socket } from '../../platform/socket/types';
 import { windowSize } from '../../platform/window';
+import { loadDictionary } from '../../services/language/dictionary';
+import { translateService } from '../../services/language/translateService';
 import { clamp } from '../../utils/clamp';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 

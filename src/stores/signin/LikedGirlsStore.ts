@@ -1,6 +1,6 @@
-import { designPoint } from '../../core/designPoint';
 import { observed } from '../../core/observed';
 import { windowSize } from '../../platform/window';
+import { designPoint } from '../../platform/window/designPoint';
 
 interface LikedGirl {
   user_id: string;

@@ -1,6 +1,6 @@
 import { personalTaskApi } from '../../api/personalTaskApi';
+import { sameId } from '../../core/sameId';
 import type { PersonalTaskSubmission } from '../../models/personalTask';
-import { sameId } from '../../utils/sameId';
 import { PagedList } from '../paging/PagedList';
 
 /** The proofs with which other members have answered the signed-in member's tasks. */

@@ -2,11 +2,11 @@ import { rechargeApi } from '../../api/rechargeApi';
 import { config } from '../../core/config';
 import { monotonicNow } from '../../core/monotonicNow';
 import { observed } from '../../core/observed';
+import { sameId } from '../../core/sameId';
 import type { GiftItem } from '../../models/gift';
 import { ReddotType } from '../../services/reddot/ReddotType';
 import { reddotCacheManager } from '../../services/reddot/reddotCacheManager';
 import { reddotGiftService } from '../../services/reddot/reddotGiftService';
-import { sameId } from '../../utils/sameId';
 
 const PAGE = 8;
 /** The name of a gift that only friends can send each other. */

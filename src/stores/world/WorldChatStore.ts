@@ -4,9 +4,9 @@ import type { Chat } from '../../models/chat/Chat';
 import { ChatSystemMsgType } from '../../models/chat/ChatSystemMsgType';
 import type { PacketContent } from '../../models/chat/content';
 import { ChatContentType, ChatType } from '../../models/chat/enums';
+import { isDeleteWorldChat } from '../../models/chat/timeMarks';
 import { keywordUtil, type RainIcon } from '../../services/world/keywordUtil';
 import { ChatStore } from '../chat/ChatStore';
-import { isDeleteWorldChat } from '../chat/timeMarks';
 
 /** The world channel, which all members read, and the ticker that shows its newest messages elsewhere. */
 export class WorldChatStore extends ChatStore {

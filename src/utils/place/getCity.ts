@@ -1,5 +1,5 @@
+import type { Language } from '../../core/session';
 import { session } from '../../core/session';
-import type { Language } from '../../i18n/translateService';
 import { cityMapping, moreCities } from './cityMapping';
 
 const toChinese = new Map(Object.entries({ ...cityMapping, ...moreCities }));

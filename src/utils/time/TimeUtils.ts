@@ -1,6 +1,6 @@
+import type { Language } from '../../core/session';
 import { session } from '../../core/session';
 import { inChinese, translate } from '../../i18n/translate';
-import type { Language } from '../../i18n/translateService';
 import { PartyStatus } from '../../models/party/enums';
 import { monthName } from './calendar';
 import { twelveHour, twoDigits } from './clock';

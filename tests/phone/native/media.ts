@@ -16,7 +16,9 @@ class Picture extends SharedRef {
   ) {
     super();
   }
-  async saveAsync({ format = 'jpeg' }) {
+  async saveAsync({ format = 'jpeg', compress = 1 }) {
+    if (!(compress >= 0 && compress <= 1))
+      throw new Error(`The quality of a picture is 0 to 1, not ${compress}`);
     const copy = join(this.folder, `${randomUUID()}.${format === 'png' ? 'png' : 'jpg'}`);
     copyFileSync(this.path, copy);
     return { uri: `file://${copy}`, width: this.width, height: this.height };

@@ -1,4 +1,4 @@
-import { sameId } from '../../../utils/sameId';
+import { sameId } from '../../../core/sameId';
 import type { Payload } from '../../payload';
 import type { Chat } from '../Chat';
 import { ChatSystemMsgType as Notice } from '../ChatSystemMsgType';

@@ -1,8 +1,8 @@
 import { config } from '../../../core/config';
 import { FileType, Flag, isYes } from '../../../core/enums';
+import { sameId } from '../../../core/sameId';
 import { format } from '../../../i18n/format';
 import { translate } from '../../../i18n/translate';
-import { sameId } from '../../../utils/sameId';
 import type { Gift } from '../../gift';
 import type { Payload } from '../../payload';
 import type { Chat } from '../Chat';

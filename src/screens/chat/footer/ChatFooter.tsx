@@ -7,7 +7,7 @@ import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
 import { focus } from '../../../platform/focus';
 import { textField } from '../../../platform/textField';
-import type { Draft } from '../../../services/chat/Draft';
+import type { Draft } from '../../../stores/chat/Draft';
 import { DraftField } from './DraftField';
 import { EmojiPanel } from './emoji/EmojiPanel';
 import { HoldToTalk } from './HoldToTalk';

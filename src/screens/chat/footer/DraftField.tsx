@@ -6,7 +6,7 @@ import { colors } from '../../../components/theme';
 import { translate } from '../../../i18n/translate';
 import { longestText } from '../../../models/chat/written';
 import { textField } from '../../../platform/textField';
-import type { Draft } from '../../../services/chat/Draft';
+import type { Draft } from '../../../stores/chat/Draft';
 
 interface Props {
   draft: Draft;

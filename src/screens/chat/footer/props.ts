@@ -1,7 +1,7 @@
 import type { Ref } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
 import type { FileType } from '../../../core/enums';
-import type { Take } from '../../../services/chat/Draft';
+import type { Take } from '../../../stores/chat/Draft';
 
 export type ChatKind = 'private' | 'club' | 'party' | 'world';
 

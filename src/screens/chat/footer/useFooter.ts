@@ -9,7 +9,7 @@ import type { FileType } from '../../../core/enums';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
 import { backButton } from '../../../platform/backButton';
-import { draftOf } from '../../../services/chat/drafts';
+import { draftOf } from '../../../stores/chat/drafts';
 import { GiftDot } from '../../../stores/shell/RedDotStore';
 import { offerLostPhoto } from './actions/media';
 import { moreActions } from './more/registry';

@@ -2,9 +2,9 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { colors, Style, type, W } from '../../../components/theme';
 import { useUser } from '../../../components/user/useUser';
+import { isolated } from '../../../i18n/isolated';
 import { translate } from '../../../i18n/translate';
 import type { ChatContentType } from '../../../models/chat/enums';
-import { isolated } from '../../../utils/text/isolated';
 import type { ItemProps } from '../message/item';
 
 /** The notice that replaces a recalled message. */

@@ -1,6 +1,6 @@
 import type { View } from 'react-native';
+import type { ShownChat } from '../../../models/chat/timeMarks';
 import type { LinkHandlers } from '../../../services/chat/display/notices/line';
-import type { ShownChat } from '../../../stores/chat/timeMarks';
 
 /**
  * The callbacks of a chat screen for its messages. The list passes this object to every row, so it must stay

@@ -1,6 +1,6 @@
 import { type ReactNode, useRef } from 'react';
 import { Pressable, type StyleProp, StyleSheet, type View, type ViewStyle } from 'react-native';
-import { isMeant } from '../../../components/sight';
+import { expectChange, isMeant } from '../../../components/sight';
 import { usePress } from '../../../components/Tap';
 
 interface Props {
@@ -19,7 +19,12 @@ const holdTime = 350;
 /** A part of a message that opens the bubble of actions when it is held. */
 export function Holdable({ onHold, onPress, rest = 0, label, style, children }: Props) {
   const node = useRef<View>(null);
-  const hold = onHold && (() => node.current && onHold(node.current));
+  const hold =
+    onHold &&
+    (() => {
+      expectChange(); // the bubble may cover other messages, and can be pressed at once
+      if (node.current) onHold(node.current);
+    });
   const isHeld = useRef(false);
   return (
     <Pressable

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { colors, type, W } from '../../../components/theme';
+import { isDeleteWorldChat, type ShownChat } from '../../../models/chat/timeMarks';
 import { isMe } from '../../../services/user/isMe';
-import { isDeleteWorldChat, type ShownChat } from '../../../stores/chat/timeMarks';
 import { chatTimeShowPipe } from '../../../utils/time/calendar';
 import type { VoiceChain } from '../list/VoiceChain';
 import type { ChatCallbacks } from './ChatCallbacks';

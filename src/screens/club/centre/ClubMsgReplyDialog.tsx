@@ -7,8 +7,8 @@ import { colors, W } from '../../../components/theme';
 import { useUser } from '../../../components/user/useUser';
 import { translate } from '../../../i18n/translate';
 import { longestText } from '../../../models/chat/written';
-import type { Draft } from '../../../services/chat/Draft';
 import { isMe } from '../../../services/user/isMe';
+import type { Draft } from '../../../stores/chat/Draft';
 
 interface Props {
   draft: Draft;

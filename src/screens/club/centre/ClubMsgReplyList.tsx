@@ -5,15 +5,15 @@ import { Tap } from '../../../components/Tap';
 import { colors, Style, type, W } from '../../../components/theme';
 import { useUser } from '../../../components/user/useUser';
 import { createStores } from '../../../core/registry';
+import { sameId } from '../../../core/sameId';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { SpaceChat } from '../../../models/chat';
-import { draftOf } from '../../../services/chat/drafts';
 import { spaceChatService } from '../../../services/club/spaceChatService';
 import { isMe } from '../../../services/user/isMe';
 import { openHomePage } from '../../../services/user/openHomePage';
+import { draftOf } from '../../../stores/chat/drafts';
 import type { ClubNotificationItem } from '../../../stores/club/ClubNotificationStore';
-import { sameId } from '../../../utils/sameId';
 import { canReply, personOf } from './answers';
 import { ClubMsgReplyDialog } from './ClubMsgReplyDialog';
 

@@ -1,5 +1,6 @@
 import { clubApi } from '../../../api/clubApi';
 import { createStores } from '../../../core/registry';
+import { sameId } from '../../../core/sameId';
 import { ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { ClubApplicationStatus as Status, ClubApplicationType as Type } from '../../../models/club';
@@ -8,7 +9,6 @@ import type { Refusals } from '../../../services/refusal/tellRefusal';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
 import { isMe } from '../../../services/user/isMe';
 import type { ClubNotificationItem } from '../../../stores/club/ClubNotificationStore';
-import { sameId } from '../../../utils/sameId';
 import { onlyTheOthers, tooManyClubs } from '../refusals';
 
 /** Returns whoever sent an application or invitation. */

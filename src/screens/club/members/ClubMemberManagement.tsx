@@ -16,6 +16,7 @@ import { PersonRow } from '../../../components/user/PersonRow';
 import { createStores } from '../../../core/registry';
 import { type PageProps, pageInFront, ui } from '../../../core/ui';
 import { format } from '../../../i18n/format';
+import { isolated } from '../../../i18n/isolated';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import { ClubMemberType, ClubPacketStatus, type ClubUser } from '../../../models/club';
@@ -25,7 +26,6 @@ import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { underLateLoading } from '../../../services/overlay/underLoading';
 import { type Refusals, tellRefusal } from '../../../services/refusal/tellRefusal';
 import { isMe } from '../../../services/user/isMe';
-import { isolated } from '../../../utils/text/isolated';
 import { useClubMembers } from '../useClubMembers';
 
 const packets: Record<number, TextKey | undefined> = {

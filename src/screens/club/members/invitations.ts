@@ -2,10 +2,10 @@ import { observable } from 'mobx';
 import { clubApi, type InviteResult } from '../../../api/clubApi';
 import { friendApi } from '../../../api/friendApi';
 import { observed } from '../../../core/observed';
+import { sameId } from '../../../core/sameId';
 import type { TextKey } from '../../../i18n/keys';
 import { inChinese, translate } from '../../../i18n/translate';
 import type { Friend, FriendGroup } from '../../../models/friend';
-import { sameId } from '../../../utils/sameId';
 
 const reasons: Record<string, TextKey | undefined> = {
   'Already In Club': 'joinedInYourClubShort',

@@ -6,6 +6,7 @@ import { Switch } from '../../../components/controls/Switch';
 import { Heading } from '../../../components/Heading';
 import { Waiting } from '../../../components/list/Waiting';
 import { Picture } from '../../../components/Picture';
+import { PriceInWords } from '../../../components/Price';
 import { Roses } from '../../../components/Roses';
 import { Group, Row } from '../../../components/Rows';
 import { Screen } from '../../../components/screen/Screen';
@@ -84,10 +85,16 @@ export default observer(function ClubSecretaryScreen({ route }: PageProps<'ClubS
             <Group>
               <Row
                 text={translate('secretaryHongbao')}
-                value={<Roses yuan={settings.packet_amount} unit={translate('peopleNew')} />}
+                value={<Roses count={settings.packet_amount} unit={translate('peopleNew')} />}
                 onPress={() => openMoney(settings)}
               />
             </Group>
+            <PriceInWords
+              yuan={settings.packet_amount}
+              text="priceMonthly"
+              people={Math.max(1, secretaries.length)}
+              style={styles.price}
+            />
             <Group>
               <TaskRow
                 clubId={clubId}
@@ -171,6 +178,7 @@ const TaskRow = observer(({ clubId, settings, onChange }: TaskProps) => {
 
 const styles = StyleSheet.create({
   page: { paddingBottom: 32 * W },
+  price: { marginTop: -4 * W, marginBottom: 14 * W, marginHorizontal: 32 * W, textAlign: 'left' },
   end: { ...row, flexShrink: 1, columnGap: 12 * W },
   value: { flexShrink: 1, fontSize: type.small, color: colors.softWords },
 });

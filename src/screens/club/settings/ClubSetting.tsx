@@ -16,12 +16,12 @@ import { useLoad } from '../../../components/useLoad';
 import { whenKnown } from '../../../components/whenKnown';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
+import { sameId } from '../../../core/sameId';
 import { type PageProps, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import { dailyCost } from '../../../services/club/dailyCost';
 import { UserUtil } from '../../../services/user/UserUtil';
-import { sameId } from '../../../utils/sameId';
 import { ownTime } from '../../../utils/time/ownTime';
 import { useClubEvents } from '../useClubEvents';
 import { useClubMembers } from '../useClubMembers';
@@ -208,10 +208,10 @@ const styles = StyleSheet.create({
   list: { paddingBottom: 48 * W },
   columns: { paddingHorizontal: 16 * W },
   line: {
-    height: hairline,
+    borderTopWidth: hairline,
     marginTop: 12 * W,
     marginHorizontal: wideEdge,
-    backgroundColor: '#BFBFBF',
+    borderTopColor: '#BFBFBF',
   },
   value: { fontSize: 15 * W, color: colors.softWords },
   gold: { fontSize: 15 * W, color: colors.goldInk },

@@ -88,5 +88,5 @@ const styles = StyleSheet.create({
   menu: { minWidth: 130 * W },
   entry: { ...row, height: 46 * W, columnGap: 6 * W, paddingHorizontal: 16 * W },
   text: { fontSize: 15 * W, color: colors.nightWords },
-  divider: { height: hairline, marginHorizontal: 12 * W, backgroundColor: colors.line },
+  divider: { borderTopWidth: hairline, marginHorizontal: 12 * W, borderTopColor: colors.line },
 });

@@ -75,14 +75,11 @@ export default observer(function ClubMoneyScreen({ route: { params } }: PageProp
     );
 
   const change = async () => {
-    if (limit !== old) {
-      if (!(await costsTheSame(limit * receivers))) return;
-      if (!(await saveClub(clubId, { packet_money: limit }, refusals))) return;
-      clubInfoStore.setClubMoney(clubId, limit);
-    }
-    if (screen.isFront())
-      await ui.ask(dialogOf('amendHongbaoAmount', 'amendmentOfHongbaoAmount', 'onlyConfirm'));
-    leaveChanged(screen);
+    if (limit === old) return leaveChanged(screen);
+    if (!(await costsTheSame(limit * receivers))) return;
+    if (!(await saveClub(clubId, { packet_money: limit }, refusals))) return;
+    clubInfoStore.setClubMoney(clubId, limit);
+    return leaveChanged(screen, dialogOf('amendHongbaoAmount', 'amendmentOfHongbaoAmount', 'onlyConfirm'));
   };
 
   const next = async () => {

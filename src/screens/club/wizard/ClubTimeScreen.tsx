@@ -10,11 +10,11 @@ import { Tap } from '../../../components/Tap';
 import { colors, hairline, row, type, W } from '../../../components/theme';
 import { useLoaded } from '../../../components/useLoad';
 import { createStores } from '../../../core/registry';
+import { sameId } from '../../../core/sameId';
 import { type PageProps, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { PackTime } from '../../../models/club';
 import { dialogOf } from '../../../services/overlay/dialogOf';
-import { sameId } from '../../../utils/sameId';
 import { withOwnTime } from '../../../utils/time/ownTime';
 import { Step } from './Step';
 import { leaveChanged, saveClub } from './saveClub';
@@ -57,13 +57,13 @@ export default observer(function ClubTimeScreen({ route: { params } }: PageProps
       createClubStore.setClubSendTime(chosen.id, chosen.time);
       return ui.open('ClubMoneyScreen', { type: 'create' });
     }
-    if (chosen.time !== old?.time) {
-      if (!(await saveClub(clubId, { send_time_id: chosen.id }))) return;
-      clubInfoStore.setClubSendTime(clubId, chosen.id, chosen.time);
-    }
-    if (screen.isFront())
-      await ui.ask(dialogOf('resetSendingTimeOfDailyHongbao', 'secondDayAfterResetting', 'onlyConfirm'));
-    leaveChanged(screen);
+    if (chosen.time === old?.time) return leaveChanged(screen);
+    if (!(await saveClub(clubId, { send_time_id: chosen.id }))) return;
+    clubInfoStore.setClubSendTime(clubId, chosen.id, chosen.time);
+    return leaveChanged(
+      screen,
+      dialogOf('resetSendingTimeOfDailyHongbao', 'secondDayAfterResetting', 'onlyConfirm'),
+    );
   };
 
   return (

@@ -1,6 +1,7 @@
 import { clubApi } from '../../../api/clubApi';
 import type { ScreenHandle } from '../../../components/screen/useScreen';
 import { createStores } from '../../../core/registry';
+import { type Dialog, ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { ClubInfo } from '../../../models/club';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
@@ -28,9 +29,11 @@ export async function saveClub(
 }
 
 /**
- * Closes the page after a change of a club and shows a confirmation, which stays visible without the page.
+ * Closes the page after a change of a club, and confirms the change once: with `more`, a dialog that says when it
+ * takes effect, or with a card, which stays visible without the page.
  */
-export function leaveChanged(screen: ScreenHandle): void {
-  OverlayUtil.showPaySuccess(translate('resetSuccessfully'), screen.isFront());
+export async function leaveChanged(screen: ScreenHandle, more?: Dialog): Promise<void> {
+  if (more && screen.isFront()) await ui.ask(more);
+  else OverlayUtil.showPaySuccess(translate('resetSuccessfully'), screen.isFront());
   screen.close();
 }

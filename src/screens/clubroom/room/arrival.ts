@@ -1,14 +1,14 @@
 import { when } from 'mobx';
 import { clubApi } from '../../../api/clubApi';
 import { createStores } from '../../../core/registry';
+import { sameId } from '../../../core/sameId';
+import { quietQueue } from '../../../core/serialQueue';
 import { pageInFront, ui } from '../../../core/ui';
 import { chatDao } from '../../../db/chatDao';
 import { translate } from '../../../i18n/translate';
 import { ChatContentType, PackType } from '../../../models/chat/enums';
 import { ClubPacketStatus } from '../../../models/club/enums';
 import { dialogOf } from '../../../services/overlay/dialogOf';
-import { sameId } from '../../../utils/sameId';
-import { quietQueue } from '../../../utils/serialQueue';
 import { askInChat } from '../../chat/askInChat';
 
 type IsHere = () => boolean;

@@ -1,11 +1,11 @@
 import { useScreen } from '../../../components/screen/useScreen';
 import { useChange } from '../../../components/useChange';
 import { eventConfig } from '../../../core/eventConfig';
+import { sameId } from '../../../core/sameId';
 import { tellFrom, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import { ClubEvent } from '../../../models/club/enums';
-import { sameId } from '../../../utils/sameId';
 
 const news: Partial<Record<ClubEvent, [title: TextKey, content: TextKey]>> = {
   [ClubEvent.DisableChat]: ['chattingFunctionClosed', 'chattingClosed'],

@@ -11,6 +11,7 @@ import { MemberPicture } from '../../../components/user/MemberPicture';
 import { config } from '../../../core/config';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
+import { thousands } from '../../../i18n/thousands';
 import { inChinese, translate } from '../../../i18n/translate';
 import { AvatarFrame } from '../../../models/user/UserBase';
 import { motion } from '../../../platform/motion';
@@ -18,7 +19,6 @@ import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import type { Refusals } from '../../../services/refusal/tellRefusal';
 import { frame } from '../../../services/spending/own';
 import { spend } from '../../../services/spending/spend';
-import { thousands } from '../../../utils/money';
 
 /** The price of the Christmas frame in diamonds. */
 const price = 13_000;

@@ -10,6 +10,7 @@ import { MemberPicture } from '../../../components/user/MemberPicture';
 import { UserAvatar } from '../../../components/user/UserAvatar';
 import { Flag } from '../../../core/enums';
 import { createStores } from '../../../core/registry';
+import { sameId } from '../../../core/sameId';
 import { ui } from '../../../core/ui';
 import { translate } from '../../../i18n/translate';
 import type { CompetitionLikerRow } from '../../../models/competition';
@@ -18,7 +19,6 @@ import { confirm } from '../../../services/overlay/dialogOf';
 import { underLateLoading } from '../../../services/overlay/underLoading';
 import { isMe } from '../../../services/user/isMe';
 import { openHomePage } from '../../../services/user/openHomePage';
-import { sameId } from '../../../utils/sameId';
 
 const size = 48 * W;
 

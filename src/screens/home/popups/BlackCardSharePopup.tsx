@@ -9,9 +9,9 @@ import { Tap } from '../../../components/Tap';
 import { centred, colors, H, Style, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
+import { isolated } from '../../../i18n/isolated';
 import { inChinese, translate } from '../../../i18n/translate';
 import { BlackCardShareUtils } from '../../../services/share/BlackCardShareUtils';
-import { isolated } from '../../../utils/text/isolated';
 
 const { windowWidth, windowHeight } = Style.Constants;
 /** Milliseconds for which the popup confirms that the card was sent. */

@@ -9,9 +9,9 @@ import { centred, circle, colors, row, type, W } from '../../../components/theme
 import { MemberPicture } from '../../../components/user/MemberPicture';
 import { config } from '../../../core/config';
 import { FileCacheType } from '../../../core/enums';
+import { isolated } from '../../../i18n/isolated';
 import { inChinese, translate } from '../../../i18n/translate';
 import { openHomePage } from '../../../services/user/openHomePage';
-import { isolated } from '../../../utils/text/isolated';
 import { ownTime } from '../../../utils/time/ownTime';
 import { prizeOf } from './prize';
 

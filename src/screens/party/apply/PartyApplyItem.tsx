@@ -117,7 +117,7 @@ const styles = StyleSheet.create({
   wishText: { fontSize: type.fine, color: colors.softWords },
   buttons: { ...row, ...lineAbove },
   waiting: { height: 48 * W, justifyContent: 'center' },
-  between: { width: hairline, height: 22 * W, backgroundColor: colors.off },
+  between: { borderLeftWidth: hairline, height: 22 * W, borderLeftColor: colors.off },
   button: { ...centred, flex: 1, height: 48 * W },
   buttonText: { fontSize: 16 * W, fontWeight: '700', color: colors.goldInk },
   settled: {

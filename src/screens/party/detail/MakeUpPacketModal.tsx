@@ -32,8 +32,12 @@ export const MakeUpPacketModal = observer(({ party, close }: { party: PartyDetai
       memo: translate('bestWishes'),
       party_id: party.id,
     } as const;
-    const { paid } = await spend(packet, form, { yuan: amount }, { otherwise: 'outTimeContent' });
-    if (paid) close();
+    const { paid, isTold } = await spend(packet, form, { yuan: amount }, { otherwise: 'outTimeContent' });
+    if (!paid) return;
+    // The party's page closes with the dialog: nothing else there shows that the red packet was sent.
+    const name = format(translate('hongbaoFor'), { name: party.name });
+    if (!isTold) ui.toast(format(translate('freeFound'), { name }), 'success');
+    close();
   };
   return (
     <AmountCard

@@ -1,7 +1,7 @@
+import { sameId } from '../../../core/sameId';
 import type { TextKey } from '../../../i18n/keys';
 import { type PartyDetail, PartyJoinStatus, PartyStatus } from '../../../models/party';
 import { isPaidByOwner } from '../../../services/wallet/amounts';
-import { sameId } from '../../../utils/sameId';
 
 type Party = Pick<PartyDetail, 'status' | 'join_status' | 'user' | 'assistant' | 'club_id'>;
 

@@ -4,8 +4,8 @@ import { useChange } from '../../../components/useChange';
 import { useFreshLoad } from '../../../components/useLoad';
 import { eventConfig } from '../../../core/eventConfig';
 import { createStores } from '../../../core/registry';
+import { sameId } from '../../../core/sameId';
 import type { PartyDetail, PartyMember } from '../../../models/party';
-import { sameId } from '../../../utils/sameId';
 
 interface Shown {
   party: PartyDetail;

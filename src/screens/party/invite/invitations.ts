@@ -1,6 +1,7 @@
 import { partyApi } from '../../../api/partyApi';
 import { observed } from '../../../core/observed';
 import { createStores } from '../../../core/registry';
+import { sameId } from '../../../core/sameId';
 import { pageInFront, ui } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
@@ -13,7 +14,6 @@ import { dialogOf } from '../../../services/overlay/dialogOf';
 import { OverlayUtil } from '../../../services/overlay/OverlayUtil';
 import { underLateLoading } from '../../../services/overlay/underLoading';
 import { tellRefusal } from '../../../services/refusal/tellRefusal';
-import { sameId } from '../../../utils/sameId';
 
 const reasons: Record<string, TextKey | undefined> = {
   'User Banned': 'otherHasBeenBanned',

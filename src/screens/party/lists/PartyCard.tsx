@@ -16,10 +16,10 @@ import {
   W,
 } from '../../../components/theme';
 import { ui } from '../../../core/ui';
+import { isolated } from '../../../i18n/isolated';
 import { translate } from '../../../i18n/translate';
 import { PartyJoinStatus, type PartyListItem, PartyStatus, PartyType } from '../../../models/party';
 import { isMe } from '../../../services/user/isMe';
-import { isolated } from '../../../utils/text/isolated';
 import { placeAndTime, sizedName } from '../partyTexts';
 import { PartyTags } from './PartyTagChip';
 import { PartyUnreadBadge } from './PartyUnreadBadge';

@@ -120,5 +120,5 @@ const styles = StyleSheet.create({
     transform: [{ rotate: '45deg' }],
     backgroundColor: colors.page,
   },
-  line: { height: hairline, backgroundColor: colors.off },
+  line: { borderTopWidth: hairline, borderTopColor: colors.off },
 });

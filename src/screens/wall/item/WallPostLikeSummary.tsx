@@ -19,7 +19,7 @@ export const LikeWords = ({
     <Text style={[styles.text, style]}>
       {format(translate(like_num === 1 ? 'totalLikeNumText' : 'totalLikeNumTexts'), like_num, diamond_reward)}
     </Text>
-    <Picture name="icon_diamonds" label={translate('diamonds')} width={14 * W} />
+    <Picture name="icon_diamonds" width={14 * W} />
   </>
 );
 

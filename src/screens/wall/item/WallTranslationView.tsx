@@ -92,7 +92,7 @@ export function WallTranslationView({ translation, textStyle }: Props) {
 
 const styles = StyleSheet.create({
   divider: { ...row, columnGap: 8 * W, marginVertical: 4 * W },
-  line: { flex: 1, height: hairline, backgroundColor: 'rgba(128,128,128,0.5)' },
+  line: { flex: 1, borderTopWidth: hairline, borderTopColor: 'rgba(128,128,128,0.5)' },
   label: { fontSize: type.tiny, color: colors.nightSoftWords },
   words: { ...row, columnGap: 6 * W },
   text: { flexShrink: 1 },

@@ -8,9 +8,9 @@ import { useChange } from '../../../components/useChange';
 import { whenKnown } from '../../../components/whenKnown';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
+import { thousands } from '../../../i18n/thousands';
 import { translate } from '../../../i18n/translate';
 import { yuan } from '../../../services/wallet/amounts';
-import { thousands } from '../../../utils/money';
 import { cashOutButton } from './cashOutButton';
 import { useTotals } from './useTotals';
 

@@ -9,9 +9,9 @@ import { colors, lineAbove, row, type, W } from '../../../components/theme';
 import { useLoaded } from '../../../components/useLoad';
 import { whenKnown } from '../../../components/whenKnown';
 import { createStores } from '../../../core/registry';
+import { thousands } from '../../../i18n/thousands';
 import { translate } from '../../../i18n/translate';
 import { hyphenateService } from '../../../services/support/hyphenateService';
-import { thousands } from '../../../utils/money';
 import { Package, Packages } from '../Packages';
 import { PaySheetFrame } from '../PaySheetFrame';
 

@@ -14,11 +14,11 @@ import { colors, edge, row, type, W } from '../../../components/theme';
 import { whenKnown } from '../../../components/whenKnown';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
+import { thousands } from '../../../i18n/thousands';
 import { translate } from '../../../i18n/translate';
 import { payButton } from '../../../services/spending/checking';
 import { withdrawal } from '../../../services/spending/credit';
 import { yuan, yuanSign } from '../../../services/wallet/amounts';
-import { thousands } from '../../../utils/money';
 import { moneyOf } from '../../../utils/text/typed';
 import { leastMoney, mostMoney, ticketToMoney } from './conversion';
 import { offerInvitation } from './offerInvitation';
@@ -54,7 +54,7 @@ export default observer(function GetAlipayScreen() {
       },
     });
     await sheet;
-    if (tickets && (await withdraw(tickets))) screen.close();
+    if (tickets && (await withdraw(tickets, money))) screen.close();
   };
 
   return (

@@ -1,10 +1,10 @@
 import type { ExchangeOption } from '../../../api/rechargeApi';
 import { ui } from '../../../core/ui';
+import { thousands } from '../../../i18n/thousands';
 import { translate } from '../../../i18n/translate';
 import { confirm } from '../../../services/overlay/dialogOf';
 import { exchange } from '../../../services/spending/credit';
 import { spend } from '../../../services/spending/spend';
-import { thousands } from '../../../utils/money';
 import { oneAtATime } from '../../../utils/oneAtATime';
 
 const once = oneAtATime();

@@ -48,9 +48,9 @@ export async function agree(asked: number, read: Payout): Promise<boolean> {
   return false;
 }
 
-/** Requests money for earned tickets. Resolves to whether the service has accepted it. */
-export async function withdraw(tickets: number): Promise<boolean> {
-  const { paid, isTold } = await spend(withdrawal, { tickets }, tickets, { loading: true, refusals });
+/** Requests so much money, in yuan, for earned tickets. Resolves to whether the service has accepted it. */
+export async function withdraw(tickets: number, money: number): Promise<boolean> {
+  const { paid, isTold } = await spend(withdrawal, { tickets, money }, tickets, { loading: true, refusals });
   if (paid && !isTold) ui.toast(translate('settlementApplicationHasBeenSubmitted'), 'success');
   return paid;
 }

@@ -7,9 +7,9 @@ import { chatBuilder } from '../../../models/chat/chatBuilder';
 import type { PacketContent } from '../../../models/chat/content';
 import { ChatStatus, ChatType, PackReceiveFlag, PackType } from '../../../models/chat/enums';
 import { randomId } from '../../../platform/digest';
-import { getChatStore } from '../../../stores/chat/getChatStore';
 import { isMe } from '../../user/isMe';
 import { chatBaseService } from '../chatBaseService';
+import { getChatStore } from '../getChatStore';
 import { type Gift, giftStates } from '../gifts';
 import { bestEffort, handleRefusals } from './refused';
 

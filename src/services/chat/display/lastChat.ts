@@ -1,12 +1,12 @@
 import { createStores } from '../../../core/registry';
 import { format } from '../../../i18n/format';
+import { isolated } from '../../../i18n/isolated';
 import type { TextKey } from '../../../i18n/keys';
 import { translate } from '../../../i18n/translate';
 import type { Chat } from '../../../models/chat/Chat';
 import type { ChatContents } from '../../../models/chat/content';
 import { ChatContentType } from '../../../models/chat/enums';
 import { formatMsgName } from '../../../utils/emoji/emoticons';
-import { isolated } from '../../../utils/text/isolated';
 import { oneLine } from '../../../utils/text/text';
 import { PacketUtil } from '../../wallet/PacketUtil';
 import { noticeText, worldNoticeText } from './notices';

@@ -2,8 +2,8 @@ import { ApiFailure } from '../../../api/ApiFailure';
 import { clubApi } from '../../../api/clubApi';
 import type { ChatOf } from '../../../models/chat/Chat';
 import { type ChatContentType, ChatType, PacketChatStatus, PackType } from '../../../models/chat/enums';
-import { getChatStore } from '../../../stores/chat/getChatStore';
 import { isMe } from '../../user/isMe';
+import { getChatStore } from '../getChatStore';
 import { updateContent } from '../updateContent';
 
 type Packet = ChatOf<ChatContentType.Packet>;

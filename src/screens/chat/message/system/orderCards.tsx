@@ -135,7 +135,7 @@ export const orderCards = {
   [Notice.PrivateLifestyleRemainOrder]: RestToPay,
 } satisfies Cards;
 
-const line = { height: hairline, backgroundColor: colors.line };
+const line = { borderTopWidth: hairline, borderTopColor: colors.line };
 
 const styles = StyleSheet.create({
   card: {

@@ -1,12 +1,12 @@
+import { sameId } from '../../../../core/sameId';
 import { format } from '../../../../i18n/format';
+import { isolated } from '../../../../i18n/isolated';
 import type { TextKey } from '../../../../i18n/keys';
+import { thousands } from '../../../../i18n/thousands';
 import { translate } from '../../../../i18n/translate';
 import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemMsgType';
 import { PackReceiveFlag, RankType, TaskType } from '../../../../models/chat/enums';
 import type { Payload } from '../../../../models/payload';
-import { thousands } from '../../../../utils/money';
-import { sameId } from '../../../../utils/sameId';
-import { isolated } from '../../../../utils/text/isolated';
 import { oneLine } from '../../../../utils/text/text';
 import { PacketUtil } from '../../../wallet/PacketUtil';
 import { type Line, type LineContext, type Lines, leadTo, memberLink, strong } from './line';

@@ -1,9 +1,9 @@
+import { sameId } from '../../../../core/sameId';
 import type { TextKey } from '../../../../i18n/keys';
 import { translate } from '../../../../i18n/translate';
 import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemMsgType';
 import { RankType, TaskType } from '../../../../models/chat/enums';
 import type { Payload } from '../../../../models/payload';
-import { sameId } from '../../../../utils/sameId';
 import { line, nickname, somebody, type Texts } from './noticeTexts';
 
 const ladders: Record<number, [ladder: TextKey, call: TextKey] | undefined> = {

@@ -1,9 +1,9 @@
+import { isolated } from '../../../../i18n/isolated';
 import type { TextKey } from '../../../../i18n/keys';
 import { inChinese, translate } from '../../../../i18n/translate';
 import type { ChatSystemMsgType } from '../../../../models/chat/ChatSystemMsgType';
 import type { SystemContent } from '../../../../models/chat/content';
 import type { Payload } from '../../../../models/payload';
-import { isolated } from '../../../../utils/text/isolated';
 
 /** The text of a notice, and what it links to. `SystemLine` renders it. */
 export interface Line {

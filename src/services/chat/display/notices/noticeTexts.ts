@@ -1,9 +1,9 @@
 import { format } from '../../../../i18n/format';
+import { isolated } from '../../../../i18n/isolated';
 import type { TextKey } from '../../../../i18n/keys';
 import { inChinese, translate } from '../../../../i18n/translate';
 import type { ChatSystemMsgType } from '../../../../models/chat/ChatSystemMsgType';
 import type { Payload } from '../../../../models/payload';
-import { isolated } from '../../../../utils/text/isolated';
 
 /** `owner` reads the notice; `user` is the member whom the conversation or the notice is about. */
 export interface TextContext {

@@ -1,6 +1,6 @@
+import { thousands } from '../../../../i18n/thousands';
 import { translate } from '../../../../i18n/translate';
 import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemMsgType';
-import { thousands } from '../../../../utils/money';
 import { oneLine } from '../../../../utils/text/text';
 import { diamondsAsYuan, yuan } from '../../../wallet/amounts';
 import { clubLines } from './clubLines';

@@ -1,9 +1,9 @@
 import type { TextKey } from '../../../../i18n/keys';
+import { thousands } from '../../../../i18n/thousands';
 import { inChinese, translate } from '../../../../i18n/translate';
 import { ChatSystemMsgType as Notice } from '../../../../models/chat/ChatSystemMsgType';
 import { PackType, RankType } from '../../../../models/chat/enums';
 import type { Payload } from '../../../../models/payload';
-import { thousands } from '../../../../utils/money';
 import { diamondsAsYuan } from '../../../wallet/amounts';
 import { filled, line, nickname, type Texts } from './noticeTexts';
 

@@ -1,6 +1,6 @@
 import { isYes } from '../../core/enums';
-import type { Chat } from '../../models/chat/Chat';
-import { ChatContentType, ChatGiftStatus } from '../../models/chat/enums';
+import type { Chat } from './Chat';
+import { ChatContentType, ChatGiftStatus } from './enums';
 
 /** A conversation's newest message, and by how much its counts change. */
 interface HistoryChange {

@@ -1,4 +1,4 @@
-import { splitNames } from '../utils/text/splitNames';
+import { splitNames } from '../../utils/text/splitNames';
 
 /** Pages without the ticker of the world channel. */
 const without = new Set([

@@ -1,6 +1,6 @@
-import { logError } from '../core/errorLog';
-import { codeUpdate } from '../platform/codeUpdate';
-import { noResponse } from '../platform/http/types';
+import { logError } from '../../core/errorLog';
+import { noResponse } from '../http/types';
+import { codeUpdate } from '.';
 
 /**
  * Loads a part of the app, which a browser fetches only when it is needed. Rejects when that fails. If a

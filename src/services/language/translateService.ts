@@ -1,9 +1,7 @@
-import { persisted } from '../core/persisted';
-import { session } from '../core/session';
-import { device } from '../platform/device';
-import { countAges, setDateLocale } from '../utils/time/dateLocale';
-
-export type Language = 'zh' | 'en';
+import { persisted } from '../../core/persisted';
+import { type Language, session } from '../../core/session';
+import { device } from '../../platform/device';
+import { countAges, setDateLocale } from '../../utils/time/dateLocale';
 
 const tags: Record<Language, string> = { zh: 'zh-CN', en: 'en' };
 

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { createStores } from '../core/registry';
-import { device } from '../platform/device';
-import { keyValue } from '../platform/keyValue';
-import { fromNow, ordinalDay } from '../utils/time/dateLocale';
+import { createStores } from '../../core/registry';
+import { device } from '../../platform/device';
+import { keyValue } from '../../platform/keyValue';
+import { fromNow, ordinalDay } from '../../utils/time/dateLocale';
 import { translateService } from './translateService';
 
 const appStore = { lang: undefined as 'zh' | 'en' | undefined };

@@ -1,7 +1,7 @@
 import { ownId } from '../../core/session';
-import type { Chat } from '../../models/chat/Chat';
-import { ChatContentType, ChatType, SocketStatus } from '../../models/chat/enums';
 import { TimeUtils } from '../../utils/time/TimeUtils';
+import type { Chat } from './Chat';
+import { ChatContentType, ChatType, SocketStatus } from './enums';
 
 /** A message on the screen. The first one of a time group shows the time above it. */
 export type ShownChat = Chat & { isShowTimestamp?: boolean };

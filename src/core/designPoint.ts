@@ -1,7 +1,0 @@
-import { windowSize } from '../platform/window';
-
-/** In windows wider than this, such as on a tablet or a turned phone, pages show more, not larger things. */
-const widest = 480;
-
-/** The size of one design point in this window. Pages are designed 375 points wide. */
-export const designPoint = Math.min(windowSize().width, widest) / 375;
