@@ -85,9 +85,10 @@ function keyValueStore(phone: Phone) {
 }
 
 /**
- * React Native's own native modules and those of its libraries. `idle` has the functions for idle callbacks.
+ * React Native's own native modules and those of its libraries. `clock` has the functions for microtasks and
+ * idle callbacks, which end with the app.
  */
-export function toolkit(phone: Phone, jpush: object | null, idle: object) {
+export function toolkit(phone: Phone, jpush: object | null, clock: object) {
   const { system, window } = phone;
   const ios = system === 'ios';
   const version = { major: 0, minor: 86, patch: 3 };
@@ -104,8 +105,8 @@ export function toolkit(phone: Phone, jpush: object | null, idle: object) {
 
   const modules: Record<string, object | null> = {
     NativeReactNativeFeatureFlagsCxx: new Proxy({}, { get: () => () => false }),
-    NativeMicrotasksCxx: { queueMicrotask: (work: () => void) => queueMicrotask(work) },
-    NativeIdleCallbacksCxx: idle,
+    NativeMicrotasksCxx: clock,
+    NativeIdleCallbacksCxx: clock,
     NativePerformanceCxx: null,
     FileReaderModule: {},
     PlatformConstants: {
