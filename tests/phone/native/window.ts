@@ -149,9 +149,17 @@ export class Window {
       const { x, y, width, height } = this.place(view);
       answer(x, y, width, height);
     },
-    measureLayout: (view: View, other: View, _failed: () => void, answer: (...numbers: number[]) => void) => {
-      const [inner, outer] = [this.place(view), this.place(other)];
-      answer(inner.x - outer.x, inner.y - outer.y, inner.width, inner.height);
+    /** Like React Native's, it knows neither transforms nor scrolling: an animation changes nothing in it. */
+    measureLayout: (view: View, other: View, failed: () => void, answer: (...numbers: number[]) => void) => {
+      this.arrange();
+      let [x, y] = [0, 0];
+      let at: View | undefined = view;
+      for (; at && at.own !== other.own; at = at.parent) {
+        x += at.own.frame.x;
+        y += at.own.frame.y;
+      }
+      if (at) answer(x, y, view.own.frame.width, view.own.frame.height);
+      else failed();
     },
     getBoundingClientRect: (view: View) => {
       const { x, y, width, height } = this.place(view);
