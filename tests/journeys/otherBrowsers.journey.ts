@@ -47,6 +47,24 @@ test('the chat works on after Safari has closed the files of the database in the
     await page.getByRole('button', { name: text, exact: true }).waitFor();
 });
 
+test('no chat is lost when the browser fails once to read the database', async () => {
+  const page = await j.signIn(me);
+  await answerFriend(page);
+  await page.reload(); // a new worker has to read the file: its cache is empty
+  await page.getByRole('tab', { name: /^Messages/ }).waitFor();
+  for (const worker of page.workers())
+    await worker.evaluate(() => {
+      const files = Reflect.get(globalThis, 'FileSystemSyncAccessHandle').prototype;
+      const { read } = files;
+      files.read = () => {
+        files.read = read;
+        throw new DOMException('The file could not be read.', 'NotReadableError');
+      };
+    });
+  await openChat(page, /, Tell me!$/);
+  await page.getByRole('button', { name: 'Tell me!', exact: true }).waitFor();
+});
+
 test('Chrome 109, the last one for Windows 7, signs in by SMS code and shows a chat', async () => {
   const page = await j.phone();
   await page.addInitScript(() => {
