@@ -47,20 +47,24 @@ test('the chat works on after Safari has closed the files of the database in the
     await page.getByRole('button', { name: text, exact: true }).waitFor();
 });
 
-test('no chat is lost when the browser fails once to read the database', async () => {
+test.each([
+  ['fails to read the database', true],
+  ['reads nothing of the database', false],
+])('no chat is lost when the browser %s once', async (_, fails) => {
   const page = await j.signIn(me);
   await answerFriend(page);
   await page.reload(); // a new worker has to read the file: its cache is empty
   await page.getByRole('tab', { name: /^Messages/ }).waitFor();
   for (const worker of page.workers())
-    await worker.evaluate(() => {
+    await worker.evaluate((fails) => {
       const files = Reflect.get(globalThis, 'FileSystemSyncAccessHandle').prototype;
       const { read } = files;
       files.read = () => {
         files.read = read;
-        throw new DOMException('The file could not be read.', 'NotReadableError');
+        if (fails) throw new DOMException('The file could not be read.', 'NotReadableError');
+        return 0;
       };
-    });
+    }, fails);
   await openChat(page, /, Tell me!$/);
   await page.getByRole('button', { name: 'Tell me!', exact: true }).waitFor();
 });

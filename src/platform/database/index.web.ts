@@ -6,7 +6,7 @@ import { otherTab } from '../otherTab';
 import { databaseOn } from './databaseOn';
 import { connect, source } from './expo';
 import { endConnections } from './steadyWorker.web';
-import { type Database, type Databases, noFiles } from './types';
+import { type Database, type Databases, isDamaged, noFiles } from './types';
 
 /** The number of files for one database: itself, its journals, and SQLite's temporary ones. */
 const filesPerDatabase = 6;
@@ -70,8 +70,9 @@ const isOpen = (database: Database): Promise<boolean> =>
 const pause = 1000;
 
 /**
- * Safari may close the files of a page that has been in the background for a while. If a transaction fails
- * because of that, this opens the files again and retries it once. If they can't be opened, the page reloads.
+ * Safari may close the files of a page that has been in the background for a while. And when a page of the
+ * file was misread once, SQLite takes the file for damaged as long as it is open. If a transaction fails because
+ * of that, this opens the files again and retries it once. If they can't be opened, the page reloads.
  */
 function reopened(first: Database, open: () => Promise<Database>): Database {
   let current = Promise.resolve(first);
@@ -81,7 +82,7 @@ function reopened(first: Database, open: () => Promise<Database>): Database {
     try {
       return await work(database);
     } catch (failure) {
-      if (current === used && (await isOpen(database))) throw failure;
+      if (current === used && !isDamaged(failure) && (await isOpen(database))) throw failure;
       if (current === used) {
         endConnections();
         current = open()
