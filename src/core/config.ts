@@ -4,7 +4,7 @@ import { windowSize } from '../platform/window';
 import type { AssetKey } from './asset';
 import { buildSettings } from './buildSettings';
 import { RuntimeEnv } from './enums';
-import { persisted } from './persisted';
+import { type CustomEndPoint, persisted } from './persisted';
 
 const environments: Record<string, RuntimeEnv> = {
   dev: RuntimeEnv.dev,
@@ -148,12 +148,6 @@ export interface ChangeLog {
 export const changeLogs: ChangeLog[] = [];
 
 // ── Addresses of the service ──────────────────────────────────────────────────────────────────────────────────
-
-export interface CustomEndPoint {
-  php: string;
-  socket: string;
-  web: string;
-}
 
 /** The key that stays when the key-value store is cleared for a switch of the environment. */
 export const customizedEndPointKey = persisted.endPoints.key;

@@ -14,7 +14,6 @@ import type { ListedParty } from '../models/party/PartyChatInfo';
 import type { Payment } from '../models/payment';
 import type { RemindSwitch, RemindSwitches } from '../models/remindSwitches';
 import { keyValue } from '../platform/keyValue';
-import type { CustomEndPoint } from './config';
 import { withFreeSpace } from './diskSpace';
 import type { EventConfig } from './eventConfig';
 import { type Enqueue, serialQueue } from './serialQueue';
@@ -162,6 +161,13 @@ const draftKey = 'draft@';
 function ofLogin<Value, Fallback = undefined>(key: string, format: Format<Value>, fallback?: Fallback) {
   loginKeys.push(key);
   return ofPhone(key, format, fallback);
+}
+
+/** The addresses that a tester has set. */
+export interface CustomEndPoint {
+  php: string;
+  socket: string;
+  web: string;
 }
 
 export const persisted = {

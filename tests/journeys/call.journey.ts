@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { inFirefox, journey, openChat, words } from './browser';
-import { canPress, doubleTap, placeOf, press, pressAt } from './hand';
+import { canPress, doubleTap, placeOf, press, pressAt, see } from './hand';
 
 const j = journey();
 const [leo, yueran] = ['10001', '10002'];
@@ -34,7 +34,7 @@ async function ring(): Promise<{ caller: Page; friend: Page }> {
   await openChat(caller, /, Call me!$/);
   await press(caller, words.en.chatMore);
   await press(caller, realTimeVideo);
-  await friend.getByText(invitesYouToVideoCall).waitFor();
+  await see(friend.getByText(invitesYouToVideoCall));
   return { caller, friend };
 }
 

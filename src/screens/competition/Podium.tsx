@@ -98,6 +98,7 @@ const styles = StyleSheet.create({
     marginBottom: 6 * W,
     maxWidth: 104 * W,
     fontSize: 13 * W,
+    lineHeight: 18 * W, // Chinese names would be higher, and push the ranking down when they come
     color: colors.nightWords,
   },
   none: { height: 24 * W, fontSize: 14 * W, color: colors.nightWords },

@@ -26,10 +26,10 @@ export const ConversationList = observer(() => {
   const { privateChatHistoryStore: store, appStore, renderStore } = createStores();
   const conversations = store.showPrivateChatHistoryList.filter(isShown);
   // Messages may be on their way, or stored but not yet in the list, which lags behind by a moment.
-  const areMoreComing =
+  const areMoreComing = () =>
     !appStore.hasSentMissed || renderStore.isShowGetting || store.privateChatHistoryList.some(isShown);
   if (!conversations.length)
-    return areMoreComing ? (
+    return areMoreComing() ? (
       <Waiting text={translate('lookingForChats')} />
     ) : (
       <EmptyList type={EmptyListIconType.People} text={translate('noChat')}>
