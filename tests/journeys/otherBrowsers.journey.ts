@@ -69,6 +69,26 @@ test.each([
   await page.getByRole('button', { name: 'Tell me!', exact: true }).waitFor();
 });
 
+test('the member reads that the chats are gone when the browser has deleted them', async () => {
+  const page = await j.signIn(me);
+  await answerFriend(page);
+  await page.evaluate(() => {
+    const { getDirectory } = StorageManager.prototype;
+    StorageManager.prototype.getDirectory = async function () {
+      const folder = await getDirectory.call(this);
+      await folder.removeEntry('expo-sqlite', { recursive: true });
+      return folder;
+    };
+  });
+  for (const worker of page.workers())
+    await worker.evaluate(() => {
+      Reflect.get(globalThis, 'FileSystemSyncAccessHandle').prototype.write = () => 0;
+      Reflect.get(globalThis, 'FileSystemSyncAccessHandle').prototype.read = () => 0;
+    });
+  j.service.control.message(friend, { to: me, text: 'Are you back?' });
+  await page.getByText(words.en.chatsLost).waitFor();
+});
+
 test('Chrome 109, the last one for Windows 7, signs in by SMS code and shows a chat', async () => {
   const page = await j.phone();
   await page.addInitScript(() => {

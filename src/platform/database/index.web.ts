@@ -67,12 +67,19 @@ const isOpen = (database: Database): Promise<boolean> =>
       () => false,
     );
 
+/**
+ * Chrome empties the files of a private window that hasn't used them for ten minutes, as when the computer
+ * has slept.
+ */
+const isEmpty = (database: Database): Promise<boolean> =>
+  database.transaction(async (sql) => !(await sql.all('select name from sqlite_master limit 1')).length);
+
 const pause = 1000;
 
 /**
- * Safari may close the files of a page that has been in the background for a while. And when a page of the
- * file was misread once, SQLite takes the file for damaged as long as it is open. If a transaction fails because
- * of that, this opens the files again and retries it once. If they can't be opened, the page reloads.
+ * Safari may close the files of a page that has been in the background for a while. And when a part of a file
+ * was misread once, SQLite takes it for damaged as long as it is open. If a transaction fails because of
+ * that, this opens the files again and retries it once. If they can't be opened, the page reloads.
  */
 function reopened(first: Database, open: () => Promise<Database>): Database {
   let current = Promise.resolve(first);
@@ -89,7 +96,10 @@ function reopened(first: Database, open: () => Promise<Database>): Database {
           .catch(() => sleep(pause).then(open)) // the worker that has just ended may still hold the files
           .catch(codeUpdate.restart);
       }
-      return work(await current);
+      const again = await current;
+      if (await isEmpty(again))
+        throw new Error('The browser has deleted the database: file is not a database');
+      return work(again);
     }
   }
   return {
