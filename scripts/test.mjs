@@ -109,4 +109,4 @@ function startWhatCan() {
 for (startWhatCan(); running.size; startWhatCan()) await Promise.race(running.values());
 
 console.log(`\n${passed.length} passed, ${failed.length} failed`);
-process.exit(failed.length ? 1 : 0);
+process.exitCode = failed.length ? 1 : 0; // lets the output reach the end of a pipe

@@ -447,3 +447,15 @@ test('a game opens its page only if the member has not left the room meanwhile',
   await startGame(id);
   expect(opened()).toEqual([['open', 'StartClubGameScreen', { clubId: id }]]);
 });
+
+test('a switch that the service refuses goes back', async () => {
+  const { stores } = await phoneOf(leo);
+  const { mute } = await import('../src/screens/club/settings/switches');
+  await stores.selfStore._fetchJoinClubList();
+  const [{ id }] = stores.selfStore.createClubList;
+  await stores.clubInfoStore.getClubInfoWithApi(id);
+  const before = stores.clubInfoStore.getSwitch(id);
+  service.control.faults({ path: '/clubs/*', method: 'PUT', status: 403 });
+  await mute(id, !before);
+  expect(stores.clubInfoStore.getSwitch(id)).toBe(before);
+});

@@ -81,3 +81,14 @@ test.each([
     expect(client.seen.find(([what]) => what === 'open')?.[1]).toBe(page);
   },
 );
+
+test('a withdrawal whose request is lost is not mistaken for an equal one of yesterday', async () => {
+  client = await openClient({ answers: ['cancel', 'cancel'] });
+  await client.signIn(hannah);
+  const { withdraw } = await modules();
+  expect(await withdraw(4000, 200)).toBe(true);
+  service.control.clock({ by: 86_400_000 });
+  await client.stores.selfStore.updateUserInfoWithApi();
+  client.lostRequest('POST /withdraw');
+  expect(await withdraw(4000, 200)).toBe(false);
+});

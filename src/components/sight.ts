@@ -23,6 +23,9 @@ const together = 50;
 /** Milliseconds after which nobody needs the places any more: a long press is over by then. */
 const lifetime = 1500;
 
+/** Tells developers why a press does nothing. The journeys' hand then presses again, as a person does. */
+const ignored = 'A press on what has just come is ignored';
+
 type Control = RefObject<View | null>;
 type Page = { isFocused(): boolean } | undefined;
 
@@ -151,7 +154,10 @@ function isSurprise(control: Control, { nativeEvent }: GestureResponderEvent): b
 
 /** Whether a press is meant for the control that gets it, which then answers it. */
 export function isMeant(control: Control, event: GestureResponderEvent): boolean {
-  if (isSurprise(control, event)) return false;
+  if (isSurprise(control, event)) {
+    console.debug(ignored);
+    return false;
+  }
   expectChange();
   return true;
 }

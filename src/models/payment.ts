@@ -1,7 +1,7 @@
 export enum PaymentState {
   /** The payment has been sent, or is about to be. Its result isn't known yet. */
   Open = 0,
-  /** The service has no record of the payment. A new attempt sends the same payment. */
+  /** The service has no record of the payment, or the member has cancelled it. A new attempt sends it again. */
   NotFound = 1,
   /**
    * The member may have paid in another app, but that isn't confirmed yet. He is asked before he pays again.

@@ -30,6 +30,27 @@ const betweenPresses = 350;
 const pressedAt = new WeakMap<Page, number>();
 let isPair = false;
 
+/** The present press of each page. */
+const presses = new WeakMap<Page, () => Promise<void>>();
+
+/**
+ * Taps or clicks. The app ignores a press on something that has come to its place less than 300 ms ago. A
+ * person, who has seen that by then, presses again.
+ */
+async function tap(target: Locator): Promise<void> {
+  const page = target.page();
+  const once = async () => ((await hasTouch(page)) ? target.tap() : target.click());
+  if (!presses.has(page))
+    page.on('console', async (message) => {
+      const again = presses.get(page);
+      if (message.text() !== 'A press on what has just come is ignored' || !again) return;
+      await page.waitForTimeout(350);
+      await again().catch(() => {});
+    });
+  presses.set(page, once);
+  await once();
+}
+
 /**
  * Taps `target`, or the last button named `button` inside `where`, once it stands still and nothing covers
  * it. Without a touch screen, clicks with the mouse.
@@ -44,7 +65,7 @@ export async function press(where: Place, button?: string | RegExp): Promise<voi
   const page = target.page();
   const wait = betweenPresses - (performance.now() - (pressedAt.get(page) ?? Number.NEGATIVE_INFINITY));
   if (wait > 0 && !isPair) await page.waitForTimeout(wait);
-  await ((await hasTouch(page)) ? target.tap() : target.click());
+  await tap(target);
   pressedAt.set(page, performance.now());
 }
 
@@ -62,6 +83,7 @@ export async function see(target: Locator): Promise<void> {
 
 /** Taps a point of the window, whatever is there. */
 export async function pressAt(page: Page, { x, y }: Point): Promise<void> {
+  presses.set(page, async () => {}); // these presses may be ignored on purpose
   await ((await hasTouch(page)) ? page.touchscreen.tap(x, y) : page.mouse.click(x, y));
 }
 

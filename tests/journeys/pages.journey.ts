@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { journey } from './browser';
-import { placeOf, press, pressAt } from './hand';
+import { placeOf, press, pressAt, see } from './hand';
 
 const j = journey();
 const zhao = '10004';
@@ -95,7 +95,7 @@ test('a list still works after one of its rows was tapped while another page ope
   await press(page.getByText('Lifestyle', { exact: true }));
   const place = page.getByRole('button', { name: '云栖江景餐厅' }).last();
   const orders = page.getByRole('button', { name: '我的订单' }).last();
-  await place.waitFor();
+  await see(place);
   const places = [await placeOf(place), await placeOf(orders)];
   await Promise.all(places.map((at) => pressAt(page, at)));
   await orders.waitFor({ state: 'hidden' });

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { toasts as Toasts } from '../../src/components/overlay/toasts';
 import { en } from '../../src/i18n/en';
 import { injectFault, meanwhile } from '../meanwhile';
-import { freshWorlds, service, signIn } from './world';
+import { freshWorlds, openPhone, service, signIn } from './world';
 
 freshWorlds();
 
@@ -44,4 +44,11 @@ test('an order that is partly paid shows its full price', async () => {
   await me.open('MyLifestyleScreen');
   await me.see('Full price: ￥352');
   expect(me.read()).toContain('总计 Paid ￥176');
+});
+
+test('after a lost request for a code, another one can be asked for at once', async () => {
+  const me = openPhone({ system: 'android' });
+  await me.until('The first page', () => me.controls().length > 0);
+  await me.open('MobileCode', { mobile: '13800000001', isSent: false });
+  await me.see(en.clickSendAgain);
 });

@@ -7,7 +7,7 @@ import { quietQueue } from '../../core/serialQueue';
 import { translate } from '../../i18n/translate';
 import { PageChooseUtils } from '../../services/entrance/PageChooseUtils';
 import { OverlayUtil } from '../../services/overlay/OverlayUtil';
-import { leaveToPage } from '../../services/spending/purchase';
+import { handOverToPage } from '../../services/spending/purchase';
 import { retryWithBackoff } from '../../utils/retryWithBackoff';
 
 /** Whether the app is active and no loading box would cover a popup. */
@@ -44,7 +44,7 @@ export function installArrivals(): void {
     async (event) => {
       await when(isSeen);
       const { diamonds = 0, tips } = event?.data ?? {};
-      if (diamonds <= 0 || leaveToPage()) return;
+      if (diamonds <= 0 || handOverToPage()) return;
       const text = tips || translate('balanceToppedUp');
       for (const show of [
         () => OverlayUtil.showPaySuccess(translate('PaymentSuccess'), true),

@@ -6,7 +6,7 @@ interface SigninPages {
   CodeArea: undefined;
   CodeAreaScreen: undefined;
   Mobile: { mobile?: string };
-  /** `isSent` is `undefined` when the request got no response: the code may have been sent or not. */
+  /** `isSent` is false when the request got no response: the code may have been sent or not. */
   MobileCode: { mobile: string; isSent?: boolean };
   Password: { mobile: string; captcha: string };
 }

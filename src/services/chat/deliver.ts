@@ -99,7 +99,7 @@ const senders: Partial<Record<ChatType, (chat: Chat, options?: MessageOptions) =
     );
     if (answer.status === 1) {
       // The message has cost diamonds, but the response doesn't contain the balance.
-      createStores().selfStore.takeBalance();
+      createStores().selfStore.refresh();
       return { accepted: true, socketPos: answer.pos };
     }
     const { error_message: reason, ...prices } = asRecord<WorldRefusal>(answer.message);

@@ -39,7 +39,7 @@ test('a match makes friends, a game that paid out reloads the balance', async ()
 
   const data = { event_id: 901, server_time: 2, message: { type: 11, content: {} } };
   fromSocket.world({ cmd: 'world_system_message', pos: 1, data }, 5);
-  expect(selfStore.takeBalance).toHaveBeenCalledOnce();
+  expect(selfStore.refresh).toHaveBeenCalledOnce();
 });
 
 test('notices about secretaries change their role in the own club list', () => {

@@ -86,7 +86,7 @@ export const fromSocket = {
     if (cmd) cacheUsers(told ? told.content : data);
     else cacheUser(senderProfile(msg.send_user, String(from)));
     // A game has paid out: the member's diamonds may have changed.
-    if (told?.type === gameResult) self().takeBalance();
+    if (told?.type === gameResult) self().refresh();
     if ([newLeader, champion].includes(told?.type))
       createStores().worldActivityStore.setLeader(told.content.user.id);
     return socketWorldMsgPolyfill.toChat(item, time);

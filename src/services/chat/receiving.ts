@@ -37,7 +37,7 @@ async function replaceReminders(store: ChatStore, chats: Chat[]): Promise<void> 
 async function confirmSent(store: ChatStore, known: Chat[]): Promise<void> {
   const sent = known.length ? await chatDao.confirm(known) : [];
   if (sent.length) store.updateList(sent);
-  if (sent.some(({ sender }) => isMe(sender))) createStores().selfStore.takeBalance();
+  if (sent.some(({ sender }) => isMe(sender))) createStores().selfStore.refresh();
 }
 
 /** Recalled messages no longer count as mentions. */

@@ -74,6 +74,6 @@ export const clubMessageService = {
       await (type === NoticeType.TaskPraised
         ? clubChatStore.updateClubTaskPraiseInfo(messageId, praises)
         : clubChatStore.updateClubAdvTaskPraiseInfo(messageId, praises));
-    if (ownWasLiked) selfStore.takeBalance();
+    if (ownWasLiked) selfStore.refresh();
   },
 };

@@ -80,7 +80,7 @@ const notices: Record<string, Notice> = {
   back_packet: refreshSelf,
   back_diamond: refreshSelf,
   user_diamonds_arrival: (data) => {
-    stores().selfStore.takeBalance();
+    stores().selfStore.refresh();
     if (!(data.diamonds > 0)) return;
     if (PayUtils.isPayInTheApp(data.channel)) eventConfig.emitInAppRechargeEvent(data);
     else eventConfig.emitDiamondChangeEvent('add', data);

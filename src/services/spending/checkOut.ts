@@ -17,7 +17,7 @@ import { pendingPayments } from './pendingPayments';
 export interface Order extends Purchase {
   /** Missing until the service has created the order. */
   orderNo?: string;
-  /** How the member pays. Missing in an order that was stored. */
+  /** How the member pays. Of no use once the order was created. */
   via?: {
     channel: PayChannel;
     /** Returns false once the member has left: no payment page may open then. */
@@ -47,7 +47,7 @@ async function charge({ payType: type, details, via }: Order): Promise<ChargeOrd
   const { channel, isWanted } = via!;
   try {
     const charged = await rechargeApi.createCharge({ type, channel, details });
-    if (!charged.charge) throw unanswered();
+    if (!charged.charge) throw new ApiFailure({});
     if (isWanted()) return charged;
   } catch (refusal) {
     if (!(refusal instanceof ApiFailure)) throw refusal;

@@ -294,7 +294,7 @@ const mayStillCome = ({ purse }: AnyPayable, { state }: Payment, verdict: Verdic
 /** The member has decided not to pay again. Whether the first payment arrived stays unknown. */
 async function giveUp(payment: Payment): Promise<Ending> {
   await forget(payment);
-  createStores().selfStore.takeBalance();
+  createStores().selfStore.refresh();
   ui.toast(translate('nothingMorePaid'), 'success');
   return unpaid;
 }
@@ -348,7 +348,7 @@ async function settle(unclear: Case, { isPageWaiting }: { isPageWaiting: boolean
   const state = mayCome ? PaymentState.Unconfirmed : PaymentState.NotFound;
   if (what.addsUp || verdict === 'never') await forget(payment);
   else await pendingPayments.save({ ...payment, state });
-  createStores().selfStore.takeBalance();
+  createStores().selfStore.refresh();
   if (wasOpen) tell(format(translate(mayCome ? 'paymentUnconfirmed' : 'paymentNotFound'), { name }));
   return unpaid;
 }

@@ -18,8 +18,8 @@ const onPage = resetAtSignOut({ until: 0 });
 /** How long after a payment the diamonds may arrive. */
 const latestArrival = 10_000;
 
-/** Leaves the news of arrived diamonds to the page that has sold them. Returns false if no page waits for it. */
-export function leaveToPage(): boolean {
+/** Leaves the news of arrived diamonds to the page that sold them. Returns false if no page waits for it. */
+export function handOverToPage(): boolean {
   const isWaiting = TimeUtils.now() < onPage.until;
   onPage.until = 0; // it tells of one arrival only
   return isWaiting;
@@ -34,7 +34,7 @@ function failureOf(what: Purchase, result?: PayResult): TextKey | undefined {
 }
 
 /**
- * Sells diamonds, a membership card or a reservation for yuan: shows the payment services, lets the member pay
+ * Lets the member buy diamonds, a membership card or a reservation for yuan: shows the payment services, lets the member pay
  * with one, and resolves with what came of it, however long that takes. If nothing was bought, she knows why.
  * `isToldOnPage`: the caller tells of the success itself, and of the diamonds that arrive with it.
  */
@@ -66,7 +66,7 @@ async function payOrder(wish: Order, isToldOnPage: boolean): Promise<PayResult |
   return outcome.paid ? successKeys[(outcome.answer ?? wish).payType] : outcome.result;
 }
 
-/** Sells a package of diamonds. During a call, a toast tells of the success, in place of the usual card. */
+/** Buys a package of diamonds. During a call, a toast tells of the success, in place of the usual card. */
 export async function buyDiamonds(chosen: RechargeOption, isInCall: boolean): Promise<void> {
   const diamonds = {
     payType: PayTypeEnum.recharge,

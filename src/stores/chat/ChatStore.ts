@@ -39,7 +39,7 @@ interface ChatPage {
  * The base of the stores for the four kinds of conversation. A store has at most one conversation open.
  * Subclasses are told of every change, so that they can update their lists of conversations and badges.
  *
- * Only `chatBaseService` changes an open conversation. A message is replaced, never changed in place.
+ * A message is replaced, never changed in place.
  */
 export abstract class ChatStore {
   message: OpenChat | undefined = undefined;

@@ -13,7 +13,7 @@ export const selfStore = {
   localMergeFriendList: vi.fn(async () => {}),
   fetchFriendList: vi.fn(async () => {}),
   operateClubSecretary: vi.fn(async () => {}),
-  takeBalance: vi.fn(async () => {}),
+  refresh: vi.fn(async () => {}),
 };
 export const userStore = { setUserBySocket: vi.fn() };
 const clubMemberListStore = { updateClubMemberStatus: vi.fn() };
