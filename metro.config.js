@@ -1,6 +1,6 @@
 const { createHash } = require('node:crypto');
 const { readdirSync } = require('node:fs');
-const { join } = require('node:path');
+const { dirname, join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 const { noticesFor, releaseHosts } = require('./scripts/release.cjs');
 
@@ -21,8 +21,15 @@ const unusedFormats = /\/(hls|mp3|mpeg-ts|wave)\/|\/(flac|ogg)-(de)?muxer/;
 // Metro would put the library among the files that every page needs.
 const aacEncoder = '@mediabunny/aac-encoder';
 
+// SQLite's worker for browsers gets its file system from the app, which mends the library's.
+const databaseFiles = '/wa-sqlite/AccessHandlePoolVFS';
+const mendedFiles = join(__dirname, 'src/platform/database/steadyFiles.web.ts');
+const libraryFiles = join(dirname(require.resolve('expo-sqlite/package.json')), 'web', `${databaseFiles}.js`);
+
 config.resolver.resolveRequest = (context, name, platform) => {
   const { originModulePath: origin } = context;
+  if (name.endsWith(databaseFiles))
+    return { type: 'sourceFile', filePath: origin === mendedFiles ? libraryFiles : mendedFiles };
   if (interactionManager.test(origin) || (converter.test(origin) && unusedFormats.test(name)))
     return { type: 'empty' };
   if (name === aacEncoder)

@@ -4,7 +4,7 @@ import { persisted } from '../core/persisted';
 import { sleep } from '../core/sleep';
 import { codeUpdate } from '../platform/codeUpdate';
 import { databases } from '../platform/database';
-import type { Database } from '../platform/database/types';
+import { type Database, isDamaged } from '../platform/database/types';
 
 /**
  * SQLite's default cache of 2 MB is too small for the indexes, and in a browser reading from the file is
@@ -30,13 +30,6 @@ async function openFile(name: string): Promise<Opened> {
   );
   return { database, names: new Set(names.map(({ name }) => name)) };
 }
-
-/**
- * SQLite's messages for a damaged file. Messages for a locked file or a full phone don't match: those
- * failures are temporary.
- */
-const damage = /disk image is malformed|malformed database schema|file is not a database/;
-const isDamaged = (failure: unknown) => damage.test(String(failure));
 
 /**
  * Makes the app use a new file, and returns its name. The damaged file isn't deleted: an expert may still

@@ -47,6 +47,48 @@ test('the chat works on after Safari has closed the files of the database in the
     await page.getByRole('button', { name: text, exact: true }).waitFor();
 });
 
+test.each([
+  ['fails to read the database', true],
+  ['reads nothing of the database', false],
+])('no chat is lost when the browser %s once', async (_, fails) => {
+  const page = await j.signIn(me);
+  await answerFriend(page);
+  await page.reload(); // a new worker has to read the file: its cache is empty
+  await page.getByRole('tab', { name: /^Messages/ }).waitFor();
+  for (const worker of page.workers())
+    await worker.evaluate((fails) => {
+      const files = Reflect.get(globalThis, 'FileSystemSyncAccessHandle').prototype;
+      const { read } = files;
+      files.read = () => {
+        files.read = read;
+        if (fails) throw new DOMException('The file could not be read.', 'NotReadableError');
+        return 0;
+      };
+    }, fails);
+  await openChat(page, /, Tell me!$/);
+  await page.getByRole('button', { name: 'Tell me!', exact: true }).waitFor();
+});
+
+test('the member reads that the chats are gone when the browser has deleted them', async () => {
+  const page = await j.signIn(me);
+  await answerFriend(page);
+  await page.evaluate(() => {
+    const { getDirectory } = StorageManager.prototype;
+    StorageManager.prototype.getDirectory = async function () {
+      const folder = await getDirectory.call(this);
+      await folder.removeEntry('expo-sqlite', { recursive: true });
+      return folder;
+    };
+  });
+  for (const worker of page.workers())
+    await worker.evaluate(() => {
+      Reflect.get(globalThis, 'FileSystemSyncAccessHandle').prototype.write = () => 0;
+      Reflect.get(globalThis, 'FileSystemSyncAccessHandle').prototype.read = () => 0;
+    });
+  j.service.control.message(friend, { to: me, text: 'Are you back?' });
+  await page.getByText(words.en.chatsLost).waitFor();
+});
+
 test('Chrome 109, the last one for Windows 7, signs in by SMS code and shows a chat', async () => {
   const page = await j.phone();
   await page.addInitScript(() => {

@@ -6,7 +6,7 @@ import { otherTab } from '../otherTab';
 import { databaseOn } from './databaseOn';
 import { connect, source } from './expo';
 import { endConnections } from './steadyWorker.web';
-import { type Database, type Databases, noFiles } from './types';
+import { type Database, type Databases, isDamaged, noFiles } from './types';
 
 /** The number of files for one database: itself, its journals, and SQLite's temporary ones. */
 const filesPerDatabase = 6;
@@ -67,11 +67,19 @@ const isOpen = (database: Database): Promise<boolean> =>
       () => false,
     );
 
+/**
+ * Chrome empties the files of a private window that hasn't used them for ten minutes, as when the computer
+ * has slept.
+ */
+const isEmpty = (database: Database): Promise<boolean> =>
+  database.transaction(async (sql) => !(await sql.all('select name from sqlite_master limit 1')).length);
+
 const pause = 1000;
 
 /**
- * Safari may close the files of a page that has been in the background for a while. If a transaction fails
- * because of that, this opens the files again and retries it once. If they can't be opened, the page reloads.
+ * Safari may close the files of a page that has been in the background for a while. And when a part of a file
+ * was misread once, SQLite takes it for damaged as long as it is open. If a transaction fails because of
+ * that, this opens the files again and retries it once. If they can't be opened, the page reloads.
  */
 function reopened(first: Database, open: () => Promise<Database>): Database {
   let current = Promise.resolve(first);
@@ -81,14 +89,17 @@ function reopened(first: Database, open: () => Promise<Database>): Database {
     try {
       return await work(database);
     } catch (failure) {
-      if (current === used && (await isOpen(database))) throw failure;
+      if (current === used && !isDamaged(failure) && (await isOpen(database))) throw failure;
       if (current === used) {
         endConnections();
         current = open()
           .catch(() => sleep(pause).then(open)) // the worker that has just ended may still hold the files
           .catch(codeUpdate.restart);
       }
-      return work(await current);
+      const again = await current;
+      if (await isEmpty(again))
+        throw new Error('The browser has deleted the database: file is not a database');
+      return work(again);
     }
   }
   return {

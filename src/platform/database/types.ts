@@ -24,6 +24,14 @@ export interface Database {
  */
 export const noFiles = 'No files can be kept here';
 
+const damage = /disk image is malformed|malformed database schema|file is not a database/;
+
+/**
+ * Whether SQLite says that the file is damaged. Messages for a locked file or a full phone don't match: those
+ * failures are temporary.
+ */
+export const isDamaged = (failure: unknown): boolean => damage.test(String(failure));
+
 export interface Databases {
   /**
    * Runs the statements of `setUp` on the new connection. Rejects while another tab of the browser holds the
