@@ -100,6 +100,13 @@ test('a list still works after one of its rows was tapped while another page ope
   await Promise.all(places.map((at) => pressAt(page, at)));
   await orders.waitFor({ state: 'hidden' });
   await page.goBack();
+  // If the tap on the place came first, it is open below the orders.
+  const details = page.getByRole('dialog', { name: '云栖江景餐厅' });
+  await place.or(details).first().waitFor();
+  if (await details.count()) {
+    await press(details.getByRole('button', { name: 'Return' }));
+    await details.waitFor({ state: 'detached' });
+  }
   await press(place);
   await reads(page, '支付订金');
 });
