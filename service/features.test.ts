@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import type { Payload } from '../src/models/payload';
 import { freshWorlds, service } from '../tests/world';
 import { Device, request } from './testing/device';
+import { goToTomorrow } from './testing/tomorrow';
 
 const [leo, yueran, grace, siyuan, amelia] = ['10001', '10002', '10003', '10004', '10005'];
 const stranger = '10030';
@@ -291,9 +292,7 @@ test('the assistant sends cards for a reservation and its remaining sum, and upd
 });
 
 test('the world channel announces parties, large packets, likes and the next draw', async () => {
-  // Five minutes before the draw is announced. Always tomorrow: today's may have been announced just now.
-  const { now } = service.control.clock({});
-  service.control.clock({ at: new Date(now + day).setUTCHours(12, 45, 0, 0) });
+  goToTomorrow(service, 12, 45); // five minutes before the draw is announced
   const [sender, reader] = await signIn(leo, yueran);
   const heard: Payload[] = [];
   await reader.connect({
@@ -338,7 +337,7 @@ test('everybody hears of the new prize pool after each bet, and after the draw',
   });
   const pool = async () => Number((await reader.call('GET', '/guess/getdiamond')).body.diamond);
   const before = await pool();
-  service.control.clock({ by: day }); // after the draw, bets are accepted again
+  goToTomorrow(service, 14); // after the draw
   await player.call('POST', '/guess/dobets', { note_detail: '12345' });
   await vi.waitFor(() => expect(pools).toHaveLength(2));
   expect(pools).toEqual([before, await pool()]);

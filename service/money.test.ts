@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import type { Payload } from '../src/models/payload';
 import { freshWorlds, service } from '../tests/world';
 import { Device } from './testing/device';
+import { goToTomorrow } from './testing/tomorrow';
 
 /** A rich man with a high VIP level, his friend, and a woman whom he doesn't know. */
 const [leo, yueran, stranger] = ['10001', '10002', '10030'];
@@ -123,9 +124,7 @@ const operations: Record<string, Paid> = {
   },
   'bets on animals': {
     async order() {
-      // Tomorrow morning: nobody can bet in the last two minutes before a draw.
-      const { now } = service.control.clock({});
-      service.control.clock({ at: new Date(now + 24 * 3_600_000).setUTCHours(2, 0, 0, 0) });
+      goToTomorrow(service, 2);
       return ['/guess/batch_dobets', { note_detail_arr: ['12345', '54321'] }];
     },
     costs: 200,

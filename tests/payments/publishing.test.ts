@@ -1,5 +1,7 @@
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { goToTomorrow } from '../../service/testing/tomorrow';
+import { service } from '../world';
 import { leo, loadSpend, testPayments } from './situations';
 
 testPayments({
@@ -8,6 +10,7 @@ testPayments({
     price: 300,
     addsUp: true,
     async open() {
+      goToTomorrow(service, 2);
       const { bets } = await import('../../src/services/spending/games');
       const spend = await loadSpend();
       return async () => (await spend(bets, ['12345', '54321', '11111'], 300)).paid;
