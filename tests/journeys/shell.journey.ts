@@ -275,7 +275,7 @@ test('a computer shows the app in the frame of a phone', async () => {
   await expect.poll(() => app.page().evaluate('typeof corvida')).toBe('object');
 });
 
-test('on a computer, a list keeps the room of its scroll bar free', async () => {
+test('on a computer, a list keeps the room of its scroll bar free, and nothing lies over it', async () => {
   const app = await j.computer('en', leo);
   await press(app.getByRole('tab', { name: 'Messages' }));
   await press(app.getByRole('tab', { name: 'Friends' }));
@@ -289,8 +289,9 @@ test('on a computer, a list keeps the room of its scroll bar free', async () => 
       while (getComputedStyle(list).overflowY !== 'auto') list = list.parentElement!;
       const { right, top, height } = list.getBoundingClientRect();
       const room = () => list.offsetWidth - list.clientWidth;
-      // The letters from A to Z stand at half of the height.
-      const isFree = document.elementFromPoint(right - room() / 2, top + height / 2) === list;
+      // The letters from A to Z stand beside the bar, and the tabs below it.
+      const places = Array.from({ length: 20 }, (_, at) => top + ((at + 0.5) / 20) * height);
+      const isFree = places.every((y) => document.elementFromPoint(right - room() / 2, y) === list);
       const bar = room();
       (list.firstElementChild as HTMLElement).style.display = 'none';
       return [bar, room(), isFree];
