@@ -1,3 +1,4 @@
+import { decode } from 'jpeg-js';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { worldWallApi } from '../../src/api/worldWallApi';
@@ -299,6 +300,29 @@ test('on a computer, a list keeps the room of its scroll bar free, and nothing l
   expect(bar).toBeGreaterThan(0);
   expect(barOfShortList).toBe(bar);
   expect(isFree).toBe(true);
+});
+
+test('on a computer, a photo at the top of a page also lies behind the scroll bar, and scrolls there', async () => {
+  const app = await j.computer('en', leo);
+  const { mouse } = app.page();
+  await press(app.getByRole('tab', { name: 'Discover' }));
+  await app.getByText('World Rankings').waitFor();
+  const phone = (await app.page().locator('iframe').boundingBox())!;
+  /** In how many of the upper rows the page has another colour behind the bar than beside it. */
+  const cuts = async () => {
+    await mouse.move(5, 5); // the bar is only coloured under the pointer
+    const clip = { x: phone.x + phone.width - 20, y: phone.y + 30, width: 20, height: 250 };
+    const { data, width, height } = decode(await app.page().screenshot({ type: 'jpeg', quality: 100, clip }));
+    const light = (x: number, y: number) => data[4 * (y * width + x)];
+    return Array.from({ length: height }, (_, y) => Math.abs(light(3, y) - light(16, y))).filter(
+      (d) => d > 40,
+    ).length;
+  };
+  await expect.poll(cuts).toBe(0);
+  await mouse.move(phone.x + 100, phone.y + 400);
+  await mouse.wheel(0, 60);
+  await app.waitForTimeout(500); // until the page rests
+  expect(await cuts()).toBe(0);
 });
 
 /** Creates a post on the world wall as the member `id`, through the API. */

@@ -55,22 +55,23 @@ export default observer(function DiscoverScreen() {
   const banner = bannerOf(worldActivityStore);
   return (
     <Screen header={null} dark={!!banner}>
-      <ScrollView
-        style={styles.page}
-        contentContainerStyle={{
-          paddingTop: banner ? 0 : top,
-          paddingBottom: 102 * W - Style.Constants.tabsBelow + bottom,
-        }}
-      >
-        {banner && <CompetitionBanner banner={banner} />}
-        <Text role="heading" style={styles.title}>
-          {translate('discover')}
-        </Text>
-        <View style={styles.content}>
-          <Entries hasAnimals={hasAnimals} />
-          <WorldRanking champions={champions} />
-        </View>
-      </ScrollView>
+      <View style={styles.page}>
+        <ScrollView
+          contentContainerStyle={{
+            paddingTop: banner ? 0 : top,
+            paddingBottom: 102 * W - Style.Constants.tabsBelow + bottom,
+          }}
+        >
+          {banner && <CompetitionBanner banner={banner} />}
+          <Text role="heading" style={styles.title}>
+            {translate('discover')}
+          </Text>
+          <View style={styles.content}>
+            <Entries hasAnimals={hasAnimals} />
+            <WorldRanking champions={champions} />
+          </View>
+        </ScrollView>
+      </View>
     </Screen>
   );
 });
