@@ -191,7 +191,7 @@ async function runNotice(notice: Notice | undefined, data: unknown): Promise<voi
     if (failure instanceof LoginChanged) throw failure;
     logError('Socket offline event error:', failure);
   }
-  noteOwnChange(false);
+  noteOwnChange(true);
 }
 
 const once = { type: SocketEventType.SocketEvent, id: 'event_id' };
