@@ -17,3 +17,22 @@ export const noteOwnChange = (isLate: boolean): void =>
     ownChanges.count += 1;
     if (isLate) ownChanges.late += 1;
   });
+
+const pause = 1000;
+let isSoon = false;
+
+/**
+ * To be called when the service has told of a change. After an absence, it tells of hundreds at once: the page in
+ * front loads once for all of a second.
+ */
+export function noteNews(): void {
+  noteOwnChange(false);
+  if (isSoon) return;
+  isSoon = true;
+  setTimeout(() => {
+    isSoon = false;
+    runInAction(() => {
+      ownChanges.late += 1;
+    });
+  }, pause);
+}

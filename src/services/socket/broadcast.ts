@@ -1,4 +1,4 @@
-import { noteOwnChange } from '../../core/ownChanges';
+import { noteNews } from '../../core/ownChanges';
 import { createStores } from '../../core/registry';
 import type { Payload } from '../../models/payload';
 import { AvatarFrame } from '../../models/user/UserBase';
@@ -54,7 +54,7 @@ const badge =
   (type: ReddotType): SocketEvents[string]['handle'] =>
   (payload) => {
     reddotCacheManager.socketSync(type, payload, payload.server_time);
-    noteOwnChange(true);
+    noteNews();
   };
 
 export const badgeEvents: SocketEvents = {
