@@ -59,7 +59,7 @@ export function testPrices(language: keyof typeof words): void {
     await me.press(last);
     if (later) {
       await me.settled();
-      service.control.clock({ at: later });
+      service.control.clock({ at: later() });
     }
     const price = await me.until('The payment', () => before - balance());
     expect(seen).toMatch(new RegExp(`(?<!\\d)${price} *(◆|diamonds?|颗?钻石)`));
