@@ -104,7 +104,7 @@ export async function newParty(host: Device, fields: object): Promise<string> {
   await host.call('POST', '/party', {
     ...tea,
     type: 1,
-    appoint_time: Math.floor((Date.now() + day) / 1000),
+    appoint_time: Math.floor((service.control.clock({}).now + day) / 1000),
     ...fields,
   });
   service.control.review({ approved: true });
