@@ -93,6 +93,11 @@ const Constants = {
   windowHeight,
   /** What a computer's scroll bar takes of the window's width: what lies over a list stays clear of it. */
   scrollBar,
+  /**
+   * The height of the tab bar where pages end above it: on a computer, it would cover the end of their scroll
+   * bars. 0 on phones, whose pages go on under the tab bar.
+   */
+  tabsBelow: scrollBar && 50 * W,
   /** The width of what a page scrolls. */
   scrolledWidth: windowWidth - scrollBar,
   W,
@@ -113,6 +118,11 @@ export const lineBelow = { borderBottomWidth: hairline, borderBottomColor: color
 export const lineAbove = { borderTopWidth: hairline, borderTopColor: colors.line } as const;
 /** Over the whole width of the parent, at its `top` or `bottom`. */
 export const across = { position: 'absolute', left: 0, right: 0 } as const;
+/**
+ * At the foot of a page, over its list. On a computer, it would cover the end of the scroll bar: there, the list
+ * ends above it.
+ */
+export const atFoot = scrollBar ? {} : ({ ...across, bottom: 0 } as const);
 /**
  * Covers the parent, which must clip it, and a point more: the parent's edge may lie between two pixels, where
  * what is below would show as a line.

@@ -1,3 +1,4 @@
+import { decode } from 'jpeg-js';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { worldWallApi } from '../../src/api/worldWallApi';
@@ -275,7 +276,7 @@ test('a computer shows the app in the frame of a phone', async () => {
   await expect.poll(() => app.page().evaluate('typeof corvida')).toBe('object');
 });
 
-test('on a computer, a list keeps the room of its scroll bar free', async () => {
+test('on a computer, a list keeps the room of its scroll bar free, and nothing lies over it', async () => {
   const app = await j.computer('en', leo);
   await press(app.getByRole('tab', { name: 'Messages' }));
   await press(app.getByRole('tab', { name: 'Friends' }));
@@ -289,8 +290,9 @@ test('on a computer, a list keeps the room of its scroll bar free', async () => 
       while (getComputedStyle(list).overflowY !== 'auto') list = list.parentElement!;
       const { right, top, height } = list.getBoundingClientRect();
       const room = () => list.offsetWidth - list.clientWidth;
-      // The letters from A to Z stand at half of the height.
-      const isFree = document.elementFromPoint(right - room() / 2, top + height / 2) === list;
+      // The letters from A to Z stand beside the bar, and the tabs below it.
+      const places = Array.from({ length: 20 }, (_, at) => top + ((at + 0.5) / 20) * height);
+      const isFree = places.every((y) => document.elementFromPoint(right - room() / 2, y) === list);
       const bar = room();
       (list.firstElementChild as HTMLElement).style.display = 'none';
       return [bar, room(), isFree];
@@ -298,6 +300,29 @@ test('on a computer, a list keeps the room of its scroll bar free', async () => 
   expect(bar).toBeGreaterThan(0);
   expect(barOfShortList).toBe(bar);
   expect(isFree).toBe(true);
+});
+
+test('on a computer, a photo at the top of a page also lies behind the scroll bar, and scrolls there', async () => {
+  const app = await j.computer('en', leo);
+  const { mouse } = app.page();
+  await press(app.getByRole('tab', { name: 'Discover' }));
+  await app.getByText('World Rankings').waitFor();
+  const phone = (await app.page().locator('iframe').boundingBox())!;
+  /** In how many of the upper rows the page has another colour behind the bar than beside it. */
+  const cuts = async () => {
+    await mouse.move(5, 5); // the bar is only coloured under the pointer
+    const clip = { x: phone.x + phone.width - 20, y: phone.y + 30, width: 20, height: 250 };
+    const { data, width, height } = decode(await app.page().screenshot({ type: 'jpeg', quality: 100, clip }));
+    const light = (x: number, y: number) => data[4 * (y * width + x)];
+    return Array.from({ length: height }, (_, y) => Math.abs(light(3, y) - light(16, y))).filter(
+      (d) => d > 40,
+    ).length;
+  };
+  await expect.poll(cuts).toBe(0);
+  await mouse.move(phone.x + 100, phone.y + 400);
+  await mouse.wheel(0, 60);
+  await app.waitForTimeout(500); // until the page rests
+  expect(await cuts()).toBe(0);
 });
 
 /** Creates a post on the world wall as the member `id`, through the API. */

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Spinner } from '../../components/Spinner';
-import { colors, row, type, W } from '../../components/theme';
+import { colors, row, Style, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
 
@@ -25,7 +25,7 @@ const styles = StyleSheet.create({
   pill: {
     ...row,
     position: 'absolute',
-    right: 6 * W,
+    right: Style.Constants.scrollBar + 6 * W,
     height: 34 * W,
     maxWidth: 250 * W,
     paddingHorizontal: 15 * W,

@@ -4,6 +4,7 @@ import { memo, type ReactElement, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { preloadViews } from '../../components/overlay/views';
 import { Picture } from '../../components/Picture';
+import { Style } from '../../components/theme';
 import { useKeptFocus } from '../../components/useKeptFocus';
 import { mainTabs } from '../../core/navigation';
 import { preload, preloadAll } from '../../screens/routes';
@@ -17,10 +18,14 @@ const Navigator = createBottomTabNavigator();
  * Tabs behind the one in front stay mounted. `inert` keeps the keyboard's focus out of them: it would have to
  * pass through the whole feed of Home.
  */
-function TabPage({ children }: { children: ReactElement }) {
+function TabPage({ name, children }: { name: string; children: ReactElement }) {
   const isFront = useIsFocused();
   return (
-    <View ref={useKeptFocus(isFront)} style={styles.tab} inert={!isFront}>
+    <View
+      ref={useKeptFocus(isFront)}
+      style={[styles.tab, name !== 'Home' && styles.aboveTabs]}
+      inert={!isFront}
+    >
       {children}
     </View>
   );
@@ -58,7 +63,7 @@ export function Tabs() {
           <MainTabBar {...props} />
         </>
       )}
-      screenLayout={({ children }) => <TabPage>{children}</TabPage>}
+      screenLayout={({ route, children }) => <TabPage name={route.name}>{children}</TabPage>}
       screenOptions={{ headerShown: false, animation: 'none' }}
     >
       {mainTabs.map((name) => (
@@ -68,4 +73,8 @@ export function Tabs() {
   );
 }
 
-const styles = StyleSheet.create({ tab: { flex: 1 }, signs: { display: 'none' } });
+const styles = StyleSheet.create({
+  tab: { flex: 1 },
+  aboveTabs: { marginBottom: Style.Constants.tabsBelow },
+  signs: { display: 'none' },
+});

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import type { Id } from '../../api/types';
 import { Button } from '../../components/Button';
+import { PageWide } from '../../components/PageWide';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
@@ -32,7 +33,13 @@ export const Introduction = observer(({ onRules, onEntered }: Props) => {
   const all = () => ui.open('WorldActivityAllScreen', { competitionInfo });
   return (
     <View>
-      {cover_url && <RemotePicture uri={cover_url} cacheType={FileCacheType.Common} style={styles.cover} />}
+      {cover_url && (
+        <View style={styles.cover}>
+          <PageWide>
+            <RemotePicture uri={cover_url} cacheType={FileCacheType.Common} style={StyleSheet.absoluteFill} />
+          </PageWide>
+        </View>
+      )}
       <View style={styles.end}>
         <End />
       </View>
@@ -40,6 +47,9 @@ export const Introduction = observer(({ onRules, onEntered }: Props) => {
       <View style={styles.enter}>
         <Enter onEntered={onEntered} />
         <Tap onPress={onRules} style={styles.rulesTab}>
+          <PageWide>
+            <View style={[StyleSheet.absoluteFill, styles.rulesGround]} />
+          </PageWide>
           <Text style={styles.rulesTabText}>{translate('newPlay')}</Text>
         </Tap>
       </View>
@@ -103,6 +113,8 @@ const styles = StyleSheet.create({
     minHeight: 28 * W,
     paddingHorizontal: 8 * W,
     justifyContent: 'center',
+  },
+  rulesGround: {
     borderTopLeftRadius: 14 * W,
     borderBottomLeftRadius: 14 * W,
     backgroundColor: '#F8C81C',

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Tap } from '../../components/Tap';
-import { across, colors, edge, row, W } from '../../components/theme';
+import { atFoot, colors, edge, row, W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -43,8 +43,7 @@ const Fact = observer(({ name, value }: { name: TextKey; value: number }) => (
 const styles = StyleSheet.create({
   bar: {
     ...row,
-    ...across,
-    bottom: 0,
+    ...atFoot,
     columnGap: 14 * W,
     paddingHorizontal: edge,
     backgroundColor: 'rgba(0,0,0,0.9)',

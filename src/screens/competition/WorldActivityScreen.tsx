@@ -6,7 +6,7 @@ import { PagedListView } from '../../components/list/PagedListView';
 import { useAnimatedValue } from '../../components/motion';
 import { Screen } from '../../components/screen/Screen';
 import { type ScreenHandle, useScreen, useWhileFront } from '../../components/screen/useScreen';
-import { colors, W } from '../../components/theme';
+import { colors, Style, W } from '../../components/theme';
 import { useChange } from '../../components/useChange';
 import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
@@ -84,7 +84,9 @@ export default observer(function WorldActivityScreen() {
             likes.moveOn();
           }}
           ListHeaderComponent={<Introduction onRules={() => showRules(page)} onEntered={load} />}
-          contentContainerStyle={{ paddingBottom: bottom + (store.myRankInfo ? myPlaceHeight : 24 * W) }}
+          contentContainerStyle={{
+            paddingBottom: bottom + (store.myRankInfo && !Style.Constants.scrollBar ? myPlaceHeight : 24 * W),
+          }}
         />
         <View style={styles.bar} pointerEvents="box-none">
           <CompetitionHeader scrolled={scrolled} />

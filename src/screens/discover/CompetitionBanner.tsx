@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { safeObserver } from '../../components/ErrorBoundary';
+import { PageWide } from '../../components/PageWide';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
 import { colors, type, W } from '../../components/theme';
@@ -12,7 +13,11 @@ import { Champion, MasterPlayerBanner } from './MasterPlayerBanner';
 /** The banner of the video competition. The champion on it has a touch area of its own. */
 export const CompetitionBanner = safeObserver(({ banner }: { banner: Banner }) => (
   <View style={styles.banner}>
-    {banner.kind === 'competition' && <RemotePicture uri={banner.url} style={StyleSheet.absoluteFill} />}
+    {banner.kind === 'competition' && (
+      <PageWide>
+        <RemotePicture uri={banner.url} style={StyleSheet.absoluteFill} />
+      </PageWide>
+    )}
     {banner.kind === 'competition' && banner.until !== undefined && (
       <View style={styles.countdown}>
         <Text style={styles.label}>{translate('competitionEndsShort')}</Text>

@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Screen } from '../../components/screen/Screen';
 import { useWhileFront } from '../../components/screen/useScreen';
-import { colors, W } from '../../components/theme';
+import { colors, Style, W } from '../../components/theme';
 import { FileCacheType } from '../../core/enums';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
@@ -55,19 +55,23 @@ export default observer(function DiscoverScreen() {
   const banner = bannerOf(worldActivityStore);
   return (
     <Screen header={null} dark={!!banner}>
-      <ScrollView
-        style={styles.page}
-        contentContainerStyle={{ paddingTop: banner ? 0 : top, paddingBottom: 102 * W + bottom }}
-      >
-        {banner && <CompetitionBanner banner={banner} />}
-        <Text role="heading" style={styles.title}>
-          {translate('discover')}
-        </Text>
-        <View style={styles.content}>
-          <Entries hasAnimals={hasAnimals} />
-          <WorldRanking champions={champions} />
-        </View>
-      </ScrollView>
+      <View style={styles.page}>
+        <ScrollView
+          contentContainerStyle={{
+            paddingTop: banner ? 0 : top,
+            paddingBottom: 102 * W - Style.Constants.tabsBelow + bottom,
+          }}
+        >
+          {banner && <CompetitionBanner banner={banner} />}
+          <Text role="heading" style={styles.title}>
+            {translate('discover')}
+          </Text>
+          <View style={styles.content}>
+            <Entries hasAnimals={hasAnimals} />
+            <WorldRanking champions={champions} />
+          </View>
+        </ScrollView>
+      </View>
     </Screen>
   );
 });

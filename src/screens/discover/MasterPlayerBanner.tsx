@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet, Text, View } from 'react-native';
 import { useAnimatedValue } from '../../components/motion';
+import { PageWide } from '../../components/PageWide';
 import { LocalPicture, Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
 import { circle, colors, Style, type, W } from '../../components/theme';
@@ -20,13 +21,15 @@ const HALF = 500;
 /** The member who is defending the competition's first place, with the time left. */
 export const MasterPlayerBanner = ({ until }: { until: number }) => (
   <>
-    <Picture
-      name="gameMasterBg"
-      width={Style.Constants.scrolledWidth}
-      height={180 * W}
-      resizeMode="cover"
-      style={styles.ground}
-    />
+    <PageWide>
+      <Picture
+        name="gameMasterBg"
+        width={Style.Constants.windowWidth}
+        height={180 * W}
+        resizeMode="cover"
+        style={styles.ground}
+      />
+    </PageWide>
     <View style={styles.left}>
       <LocalPicture name="master_banner" />
       <Text style={styles.label}>{translate('defenseEndsIn')}</Text>

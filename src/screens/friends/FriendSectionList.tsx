@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { LetterList } from '../../components/list/LetterList';
 import { Waiting } from '../../components/list/Waiting';
-import { W } from '../../components/theme';
+import { Style, W } from '../../components/theme';
 import { useFreshLoad } from '../../components/useLoad';
 import { createStores } from '../../core/registry';
 import type { Friend } from '../../models/friend';
@@ -27,7 +27,10 @@ export const FriendSectionList = observer(() => {
       header={<FriendRequestEntry />}
       headerHeight={entryHeight}
       empty={friendList ? undefined : <Waiting failure={failure} onRetry={again} />}
-      footer={<View style={{ height: 50 + 52 * W }} />} // keeps the last row above the tab bar
+      footer={<View style={styles.belowTabs} />}
     />
   );
 });
+
+/** Keeps the last row above the tab bar. */
+const styles = StyleSheet.create({ belowTabs: { height: 50 + 52 * W - Style.Constants.tabsBelow } });

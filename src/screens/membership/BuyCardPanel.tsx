@@ -8,7 +8,7 @@ import { Button } from '../../components/Button';
 import { Waiting } from '../../components/list/Waiting';
 import { LocalPicture, Picture } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, goldShine, row, type, W, wideEdge } from '../../components/theme';
+import { colors, goldShine, row, Style, type, W, wideEdge } from '../../components/theme';
 import { useChange } from '../../components/useChange';
 import { useLoaded } from '../../components/useLoad';
 import { createStores } from '../../core/registry';
@@ -47,7 +47,7 @@ export default observer(function BuyCardPanel({ close }: Props) {
 
   const { type: card, diamonds = 0 } = current ?? {};
   // In a tab, leave room for the tab bar and the ticker, which cover the bottom.
-  const foot = bottom + (close ? 32 : 102) * W;
+  const foot = bottom + (close ? 32 * W : 102 * W - Style.Constants.tabsBelow);
   return (
     <View style={styles.panel}>
       {close && <Backdrop name="worldWallBg" />}

@@ -4,7 +4,7 @@ import { Button } from '../../components/Button';
 import { EmptyList, EmptyListIconType } from '../../components/list/EmptyList';
 import { RowList } from '../../components/list/RowList';
 import { Waiting } from '../../components/list/Waiting';
-import { W } from '../../components/theme';
+import { Style, W } from '../../components/theme';
 import { NavigationType } from '../../core/navigation';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
@@ -58,6 +58,6 @@ export const ConversationList = observer(() => {
 
 const styles = StyleSheet.create({
   // An empty space below the last conversation, because the tab bar covers the bottom of the list.
-  belowTabs: { height: 50 + 52 * W },
+  belowTabs: { height: 50 + 52 * W - Style.Constants.tabsBelow },
   meet: { marginTop: 24 * W, paddingHorizontal: 28 * W },
 });

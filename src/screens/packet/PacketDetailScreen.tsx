@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useMemo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { PagedListView } from '../../components/list/PagedListView';
+import { PageWide } from '../../components/PageWide';
 import { Picture } from '../../components/Picture';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
@@ -25,7 +26,7 @@ import { chatTimeShowPipe } from '../../utils/time/calendar';
 import { worthSharing } from './limits';
 import { RedPacketShare } from './RedPacketShare';
 
-const { scrolledWidth } = Style.Constants;
+const { windowWidth } = Style.Constants;
 const exactYuan = (amount: number) => yuan(amount.toFixed(2));
 
 interface Receivers {
@@ -104,7 +105,9 @@ const Packet = observer(({ detail }: { detail: PacketDetailInfo }) => {
   return (
     <View style={styles.header}>
       <View style={styles.arc}>
-        <Picture name="packet_detail_header" width={scrolledWidth} />
+        <PageWide>
+          <Picture name="packet_detail_header" width={windowWidth} style={styles.lowerEnd} />
+        </PageWide>
       </View>
       <UserAvatar user={sender} size={70 * W} onPress={() => openHomePage(sender.id)} style={styles.sender} />
       <Text style={styles.kind}>{text.trim()}</Text>
@@ -161,8 +164,9 @@ const Receiver = observer(({ item }: { item: PacketReceiver }) => {
 
 const styles = StyleSheet.create({
   header: { alignItems: 'center', borderBottomWidth: 8, borderBottomColor: colors.card },
-  // Shows the lower end of the picture, which is round.
-  arc: { height: (scrolledWidth * 48) / 372, justifyContent: 'flex-end', overflow: 'hidden' },
+  arc: { width: '100%', height: (windowWidth * 48) / 372, overflow: 'hidden' },
+  /** The lower end of the picture is round. */
+  lowerEnd: { position: 'absolute', bottom: 0 },
   sender: { marginTop: -16 * W, borderWidth: 2, borderColor: colors.gold, borderRadius: 37 * W },
   kind: { marginTop: 10 * W, fontSize: 17 * W, fontWeight: '700', color: colors.words },
   memo: {

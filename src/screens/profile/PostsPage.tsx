@@ -55,7 +55,7 @@ interface Props {
   active?: boolean;
 }
 
-const { isIphoneX, isAndroidLong } = Style.Constants;
+const { isIphoneX, isAndroidLong, tabsBelow } = Style.Constants;
 
 function backgroundOf(gender: UserInfo['gender']) {
   const name = gender === Gender.man ? 'homePageBg_male' : 'homePageBg_female';
@@ -145,7 +145,7 @@ export const PostsPage = observer((props: Props) => {
                   Row={WallPostItem}
                   keyOf={({ id }) => id}
                   ListHeaderComponent={<Parts value={parts}>{header}</Parts>}
-                  contentContainerStyle={styles.content}
+                  contentContainerStyle={isTab ? styles.aboveTabs : styles.content}
                   empty={
                     posts.refreshState === RefreshState.NoMoreData ? (
                       <Text style={styles.nothing}>{translate('AllLoaded')}</Text>
@@ -171,5 +171,6 @@ export const PostsPage = observer((props: Props) => {
 const styles = StyleSheet.create({
   page: { flex: 1 },
   content: { paddingBottom: 73 * W },
+  aboveTabs: { paddingBottom: 73 * W - tabsBelow },
   nothing: { paddingVertical: 20 * W, fontSize: 14, textAlign: 'center', color: '#AAAAAA' },
 });

@@ -4,7 +4,7 @@ import { Animated, Easing, StyleSheet, type TextInput, View } from 'react-native
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAnimatedValue } from '../../components/motion';
 import { useIsFront } from '../../components/screen/useIsFront';
-import { colors, row, W } from '../../components/theme';
+import { colors, row, Style, W } from '../../components/theme';
 import { useOnOpen } from '../../components/useOnOpen';
 import { createStores } from '../../core/registry';
 import { translate } from '../../i18n/translate';
@@ -74,7 +74,7 @@ export const CommentInputFooter = observer((props: Props) => {
     field.current?.focus();
   };
 
-  const room = appStore.isKeyboardShow ? 0 : bottom + (aboveTabs ? 50 * W : 0);
+  const room = appStore.isKeyboardShow ? 0 : bottom + (aboveTabs ? 50 * W - Style.Constants.tabsBelow : 0);
   return (
     <View style={[styles.bar, { paddingBottom: room }]}>
       <View style={styles.row}>

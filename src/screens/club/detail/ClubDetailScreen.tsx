@@ -12,7 +12,18 @@ import { Header } from '../../../components/screen/Header';
 import { LoadingPage } from '../../../components/screen/LoadingPage';
 import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
-import { across, colors, edge, hairline, lineAbove, row, Style, type, W } from '../../../components/theme';
+import {
+  across,
+  atFoot,
+  colors,
+  edge,
+  hairline,
+  lineAbove,
+  row,
+  Style,
+  type,
+  W,
+} from '../../../components/theme';
 import { useChange } from '../../../components/useChange';
 import { useFreshLoad } from '../../../components/useLoad';
 import { UserAvatar } from '../../../components/user/UserAvatar';
@@ -199,7 +210,7 @@ const Footer = observer(({ clubId, club, standing, onStanding }: FooterProps) =>
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page },
-  list: { paddingBottom: 96 * W },
+  list: { paddingBottom: (Style.Constants.scrollBar ? 16 : 96) * W },
   title: { ...across, zIndex: 1, top: 0 },
   solid: { backgroundColor: colors.night },
   line: { ...row, maxWidth: '100%', columnGap: 6 * W },
@@ -225,8 +236,7 @@ const styles = StyleSheet.create({
 
   footer: {
     ...lineAbove,
-    ...across,
-    bottom: 0,
+    ...atFoot,
     paddingTop: 10 * W,
     paddingHorizontal: edge,
     backgroundColor: 'rgba(255,255,255,0.96)',

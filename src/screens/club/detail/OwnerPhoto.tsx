@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
+import { PageWide } from '../../../components/PageWide';
 import { Roses } from '../../../components/Roses';
 import { Tap } from '../../../components/Tap';
 import { colors, covering, row, Style, W } from '../../../components/theme';
@@ -20,16 +21,20 @@ export const OwnerPhoto = observer(({ club }: { club: ClubInfo }) => {
   const facts = owner ? factsOf(owner).trim() : '';
   return (
     <Tap label={owner?.nickname} onPress={() => openHomePage(owner?.id)} style={styles.photo}>
-      <MemberPicture
-        uri={owner?.avatar}
-        thumb={config.imgSize.userAvatarSize_414_414}
-        style={StyleSheet.absoluteFill}
-      />
-      <LinearGradient
-        colors={['rgba(0,0,0,0.45)', 'rgba(0,0,0,0)', 'rgba(0,0,0,0)', 'rgba(0,0,0,0.75)']}
-        locations={[0, 0.25, 0.55, 1]}
-        style={covering}
-      />
+      <PageWide>
+        <View style={styles.ground}>
+          <MemberPicture
+            uri={owner?.avatar}
+            thumb={config.imgSize.userAvatarSize_414_414}
+            style={StyleSheet.absoluteFill}
+          />
+          <LinearGradient
+            colors={['rgba(0,0,0,0.45)', 'rgba(0,0,0,0)', 'rgba(0,0,0,0)', 'rgba(0,0,0,0.75)']}
+            locations={[0, 0.25, 0.55, 1]}
+            style={covering}
+          />
+        </View>
+      </PageWide>
       <View style={styles.foot}>
         <View style={styles.who}>
           <View style={styles.line}>
@@ -58,9 +63,8 @@ const styles = StyleSheet.create({
     width: side,
     height: side,
     justifyContent: 'flex-end',
-    overflow: 'hidden',
-    backgroundColor: colors.nightField,
   },
+  ground: { ...StyleSheet.absoluteFill, overflow: 'hidden', backgroundColor: colors.nightField },
   foot: { flexDirection: 'row', alignItems: 'flex-end', padding: 20 * W, columnGap: 16 * W },
   who: { flex: 1, rowGap: 6 * W },
   line: { ...row, columnGap: 8 * W },

@@ -6,7 +6,7 @@ import { Waiting } from '../../../components/list/Waiting';
 import { LocalPicture, Picture } from '../../../components/Picture';
 import { Screen } from '../../../components/screen/Screen';
 import { Tap } from '../../../components/Tap';
-import { colors, row, W } from '../../../components/theme';
+import { colors, row, Style, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { translate } from '../../../i18n/translate';
 import type { ClubChatHistory } from '../../../models/club';
@@ -79,7 +79,7 @@ const NoClubs = observer(({ isMan }: { isMan: boolean }) => (
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page },
   /** The padding keeps the last rows above the tab bar, which covers the bottom of the list. */
-  list: { paddingTop: 6 * W, paddingBottom: 84 + 44 * W },
+  list: { paddingTop: 6 * W, paddingBottom: 84 + 44 * W - Style.Constants.tabsBelow },
   more: { ...row, height: 64 * W, justifyContent: 'center', columnGap: 8 * W },
   moreText: { fontSize: 14 * W, color: colors.goldInk },
   none: { alignItems: 'center', paddingTop: 48 * W, paddingHorizontal: 20 * W },

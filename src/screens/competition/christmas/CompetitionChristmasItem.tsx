@@ -2,6 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { Backdrop } from '../../../components/Backdrop';
+import { PageWide } from '../../../components/PageWide';
 import { LocalPicture, Picture } from '../../../components/Picture';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
@@ -26,7 +27,9 @@ export const CompetitionChristmasItem = observer(() => {
     });
   return (
     <View style={styles.banner}>
-      <Backdrop name="christmasItemBg" height={height} stretch />
+      <PageWide>
+        <Backdrop name="christmasItemBg" height={height} stretch />
+      </PageWide>
       <View style={styles.left}>
         <Picture name="christmas2019Frame" size={54 * W} />
         {owned ? (

@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
+import { PageWide } from '../../../components/PageWide';
 import { Picture } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Tap } from '../../../components/Tap';
@@ -24,7 +25,7 @@ import { placeAndTime, sizedName } from '../partyTexts';
 import { PartyTags } from './PartyTagChip';
 import { PartyUnreadBadge } from './PartyUnreadBadge';
 
-const { scrolledWidth } = Style.Constants;
+const { windowWidth } = Style.Constants;
 
 /** The labels of parties that are over. */
 const ends = {
@@ -61,16 +62,21 @@ export const PartyCard = observer(({ item: party }: { item: PartyListItem }) => 
       onPress={() => ui.open('PartyDetailScreen', { partyId: party.id })}
       style={styles.card}
     >
-      {party.small_pic_url ? (
-        <RemotePicture uri={party.small_pic_url} style={styles.fill} />
-      ) : (
-        <Picture name="party_list_default" width={scrolledWidth} height={height} resizeMode="cover" />
-      )}
-      <LinearGradient colors={end ? closedShade : shade} style={covering} />
+      <PageWide>
+        {party.small_pic_url ? (
+          <RemotePicture uri={party.small_pic_url} style={styles.fill} />
+        ) : (
+          <Picture name="party_list_default" width={windowWidth} height={height} resizeMode="cover" />
+        )}
+        <LinearGradient colors={end ? closedShade : shade} style={covering} />
+      </PageWide>
       {party.type === PartyType.club && (
-        <LinearGradient colors={goldShine} style={styles.ribbon}>
+        <View style={styles.ribbon}>
+          <PageWide>
+            <LinearGradient colors={goldShine} style={[styles.fill, styles.ribbonEnd]} />
+          </PageWide>
           <Text style={styles.ribbonText}>{translate('onlyClub')}</Text>
-        </LinearGradient>
+        </View>
       )}
       <View style={styles.words}>
         <View style={styles.line}>
@@ -121,8 +127,8 @@ const styles = StyleSheet.create({
     right: 0,
     paddingHorizontal: 12 * W,
     paddingVertical: 6 * W,
-    borderBottomLeftRadius: 12 * W,
   },
+  ribbonEnd: { borderBottomLeftRadius: 12 * W },
   ribbonText: { fontSize: type.fine, fontWeight: '700', color: colors.onGold },
   words: { padding: 16 * W, gap: 9 * W },
   line: { ...row, gap: 8 * W },
