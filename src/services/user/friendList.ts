@@ -2,7 +2,6 @@
 import { createStores } from '../../core/registry';
 import { sameId } from '../../core/sameId';
 import type { Friend, FriendList } from '../../models/friend';
-import { finder } from '../../utils/finder';
 import { initialOf } from '../../utils/text/initial';
 
 export function getExistFriend(friends: FriendList | undefined, userId: string | number): Friend | undefined {
@@ -13,15 +12,19 @@ export function getExistFriend(friends: FriendList | undefined, userId: string |
   return undefined;
 }
 
-const friendIn = finder(
-  ({ list }: FriendList) => list.flatMap(({ items }) => items),
-  ({ user_id }) => String(user_id),
-);
+const friendsById = new WeakMap<FriendList, Map<string, Friend>>();
 
-/** The member's own friend with that id. */
+/** The member's own friend with that id. Walks through each list only once: a change replaces the list. */
 export function getFriend(userId: string | number): Friend | undefined {
   const { friendList } = createStores().selfStore;
-  return friendList && friendIn(friendList, String(userId));
+  if (!friendList) return undefined;
+  let friends = friendsById.get(friendList);
+  if (!friends) {
+    const all = friendList.list.flatMap(({ items }) => items);
+    friends = new Map(all.map((friend) => [String(friend.user_id), friend]));
+    friendsById.set(friendList, friends);
+  }
+  return friends.get(String(userId));
 }
 
 /** Whether a member is a friend. Returns `otherwise` until the list is loaded. */
