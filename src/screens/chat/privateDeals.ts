@@ -72,11 +72,11 @@ const announceFrom = 500;
  * private, and `undefined` when the member declines.
  */
 async function confirmReward({ content }: Submission): Promise<1 | -1 | undefined> {
-  const { reward = 0 } = content.personalTaskSubmit!;
-  const isLarge = reward >= announceFrom;
-  const text = translate('rewardConfirmText1') + diamondsAsYuan(reward) + translate('rewardConfirmText2');
+  const { reward: price = 0 } = content.personalTaskSubmit!;
+  const isLarge = price >= announceFrom;
+  const text = translate('rewardConfirmText1') + diamondsAsYuan(price) + translate('rewardConfirmText2');
   const { type, notShowAgain: isPrivate } = await showDialogInChat({
-    ...priced(dialogOf('rewardMission', { text }, 'confirmReward', 'cancel'), reward),
+    ...priced(dialogOf('rewardMission', { text }, 'confirmReward', 'cancel'), price),
     type: isLarge ? 13 : 2,
     notShowAgainText: isLarge ? translate('privateLike') : undefined,
     notShowAgain: false,

@@ -41,7 +41,7 @@ const inProgress = new Map<string, Promise<void>>();
  * Waits for the member's own record, which may still be loading when the first events arrive. Resolves with
  * false when the connection changed before that.
  */
-async function signedIn(): Promise<boolean> {
+async function waitForMember(): Promise<boolean> {
   const { selfStore, appStore } = createStores();
   if (selfStore.userInfo) return true;
   logError('socketEventHelper userInfo is null');
@@ -88,7 +88,7 @@ export function socketEventHelper(handle: Handler, { type, id, command }: EventI
 
   return async (given: Payload): Promise<void> => {
     const assertSameLogin = rememberLogin(); // an event is for whoever is signed in when it comes
-    if (!(await signedIn())) throw new Error('disconnected');
+    if (!(await waitForMember())) throw new Error('disconnected');
     assertSameLogin();
     const isBatch = Array.isArray(given);
     const payloads: Payload[] = isBatch ? given : [given];
