@@ -1,6 +1,7 @@
 import { expect, vi } from 'vitest';
 import type { SocketAction } from '../service/control';
 import { type Service, startService } from '../service/service';
+import { goToTomorrow } from '../service/testing/tomorrow';
 import { type Chat, ChatContentType, ChatStatus, ChatType, SocketStatus } from '../src/models/chat';
 import type { Client } from './client';
 import { seededRandom } from './seededRandom';
@@ -40,6 +41,7 @@ const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 export async function storm(seed: number, count = 1000): Promise<void> {
   const { chance, pick } = seededRandom(seed);
   const service = await startService({ port: 0, quiet: true });
+  goToTomorrow(service, 2); // at midnight in China, clubs remove members who haven't done their task
   const members = await startBoth(service);
   // The gifts of the seeded data, which new phones don't know.
   const former = new Set(service.control.gifts(...memberIds).map(({ id }) => id));
