@@ -1,7 +1,7 @@
 import { expect, vi } from 'vitest';
 import type { SocketAction } from '../service/control';
 import { type Service, startService } from '../service/service';
-import { goToTomorrow } from '../service/testing/tomorrow';
+import { Flag } from '../src/core/enums';
 import { type Chat, ChatContentType, ChatStatus, ChatType, SocketStatus } from '../src/models/chat';
 import type { Client } from './client';
 import { seededRandom } from './seededRandom';
@@ -26,6 +26,9 @@ async function startBoth(service: Service): Promise<SimulatedMember[]> {
     member.targets = { 1: member.other, 2: club, 5: party, 3: 'world' };
     await member.openAll();
   }
+  // A club's managers can excuse members from its daily task. Whoever misses it leaves the club at midnight.
+  const { members: ofClub } = service.control.club(club, {});
+  for (const id of memberIds) ofClub[id].task_ignore_flag = Flag.yes;
   return members;
 }
 
@@ -41,7 +44,6 @@ const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 export async function storm(seed: number, count = 1000): Promise<void> {
   const { chance, pick } = seededRandom(seed);
   const service = await startService({ port: 0, quiet: true });
-  goToTomorrow(service, 2); // at midnight in China, clubs remove members who haven't done their task
   const members = await startBoth(service);
   // The gifts of the seeded data, which new phones don't know.
   const former = new Set(service.control.gifts(...memberIds).map(({ id }) => id));
