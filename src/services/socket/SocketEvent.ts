@@ -10,7 +10,7 @@ export interface EventIdentity {
   command?: string;
 }
 
-export interface SocketEvent {
+interface SocketEvent {
   /** Where the event has its id, by which copies are recognised. Without it, every copy is handled. */
   once?: EventIdentity;
   /** Whether an event with this payload is neither handled nor acknowledged. */
