@@ -18,10 +18,7 @@ import type { SocketEvents } from './SocketEvent';
 type Records = Chat | Chat[] | undefined;
 type Convert = (payload: Payload) => Records;
 
-const asList = (records: Records): Chat[] => {
-  if (!records) return [];
-  return Array.isArray(records) ? records : [records];
-};
+const asList = (records: Records): Chat[] => [records ?? []].flat();
 const seconds = (time: unknown) => Number(time) * 1000;
 
 /** Logs and skips unreadable payloads: the service would repeat them, and their batch, for ever. */

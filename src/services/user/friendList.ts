@@ -4,13 +4,10 @@ import { sameId } from '../../core/sameId';
 import type { Friend, FriendList } from '../../models/friend';
 import { initialOf } from '../../utils/text/initial';
 
-export function getExistFriend(friends: FriendList | undefined, userId: string | number): Friend | undefined {
-  for (const { items } of friends?.list ?? []) {
-    const friend = items.find((item) => sameId(item.user_id, userId));
-    if (friend) return friend;
-  }
-  return undefined;
-}
+const allIn = ({ list }: FriendList): Friend[] => list.flatMap(({ items }) => items);
+
+export const getExistFriend = (friends: FriendList, userId: string | number) =>
+  allIn(friends).find(({ user_id }) => sameId(user_id, userId));
 
 const friendsById = new WeakMap<FriendList, Map<string, Friend>>();
 
@@ -20,8 +17,7 @@ export function getFriend(userId: string | number): Friend | undefined {
   if (!friendList) return undefined;
   let friends = friendsById.get(friendList);
   if (!friends) {
-    const all = friendList.list.flatMap(({ items }) => items);
-    friends = new Map(all.map((friend) => [String(friend.user_id), friend]));
+    friends = new Map(allIn(friendList).map((friend) => [String(friend.user_id), friend]));
     friendsById.set(friendList, friends);
   }
   return friends.get(String(userId));

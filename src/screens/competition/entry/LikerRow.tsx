@@ -19,6 +19,7 @@ import { confirm } from '../../../services/overlay/dialogOf';
 import { underLateLoading } from '../../../services/overlay/underLoading';
 import { isMe } from '../../../services/user/isMe';
 import { openHomePage } from '../../../services/user/openHomePage';
+import { Ranking } from '../CompetitionRankItem';
 
 const size = 48 * W;
 
@@ -60,7 +61,7 @@ export const LikerRow = observer(({ item }: { item: CompetitionLikerRow }) => {
   };
   return (
     <View style={styles.row}>
-      <Text style={styles.ranking}>{ranking}</Text>
+      <Ranking place={ranking} />
       <Tap label={name} onPress={open}>
         {isKnown && !isFromWechat ? (
           <UserAvatar user={{ ...user, id: String(user.id) }} size={size} />
@@ -93,13 +94,6 @@ export const LikerRow = observer(({ item }: { item: CompetitionLikerRow }) => {
 const styles = StyleSheet.create({
   face: { ...circle(size) },
   row: { ...row, minHeight: 76 * W, paddingRight: 20 * W },
-  ranking: {
-    width: 50 * W,
-    fontSize: 16 * W,
-    fontWeight: '700',
-    textAlign: 'center',
-    color: colors.nightWords,
-  },
   who: { flex: 1, marginHorizontal: 12 * W, rowGap: 6 * W },
   line: { ...row, columnGap: 6 * W },
   name: { flexShrink: 1, fontSize: 15 * W, color: colors.nightWords },
