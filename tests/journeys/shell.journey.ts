@@ -331,6 +331,17 @@ test('on a computer, a photo at the top of a page also lies behind the scroll ba
   expect(await cuts()).toBe(0);
 });
 
+test('a view as high as the window can still be closed after the window was made lower', async () => {
+  const app = await j.computer('en', leo);
+  await press(app.getByRole('tab', { name: 'Profile' }));
+  await press(app.getByText(words.en.inviteFriends));
+  const rules = app.getByRole('dialog');
+  await rules.waitFor();
+  await app.page().setViewportSize({ width: 1280, height: 600 });
+  await press(rules, words.en.cancel);
+  await rules.waitFor({ state: 'detached' });
+});
+
 /** Creates a post on the world wall as the member `id`, through the API. */
 async function createPost(id: string): Promise<void> {
   const { mobile, area_code, password } = j.service.control.members().find((one) => one.id === id)!;
