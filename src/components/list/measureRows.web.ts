@@ -1,5 +1,3 @@
-import * as measuring from '@shopify/flash-list/dist/recyclerview/utils/measureLayout';
-
 /**
  * Where a list's rows are, and how much room they have. The library takes that from what can be seen: in a window
  * that was made smaller, where the whole app is scaled down, rows would be narrower than their list.
@@ -14,4 +12,9 @@ function measureFirstChildLayout(rows: HTMLElement, list: HTMLElement) {
   return place;
 }
 
-Object.assign(measuring, { measureFirstChildLayout });
+// An `import` may give a copy of the module, which the library doesn't use.
+Object.assign(require('@shopify/flash-list/dist/recyclerview/utils/measureLayout'), {
+  measureFirstChildLayout,
+});
+
+export {};
