@@ -21,6 +21,7 @@ import { TickerRoom } from '../screen/TickerRoom';
 import { Tap } from '../Tap';
 import { centred, colors, row } from '../theme';
 import { useLatest } from '../useLatest';
+import './measureRows';
 import type { Paged } from './Paged';
 import { RefreshLayout } from './RefreshLayout';
 import { RowCell } from './RowCell';

@@ -160,7 +160,7 @@ export const PostsPage = observer((props: Props) => {
                 />
               </FocusedPostContext>
             </PostHostContext>
-            <CompetitionBadge competition={user.competition} />
+            <CompetitionBadge competition={user.competition} isTab={isTab} />
           </View>
           {footer}
         </View>
