@@ -32,8 +32,11 @@ test("an application reaches the club's owner, who replies and accepts it", asyn
   const owner = await phoneOf(leo);
   const applicant = await phoneOf(naomi);
   const { clubNotificationStore: centre, bubbleStore, selfStore, clubMemberListStore } = owner.stores;
+  const { clubInfoStore } = owner.stores;
   const club = selfStore.createClubList.find(({ name }) => name === house)!;
   await clubMemberListStore.getClubMembersWithApi(club.id);
+  await clubInfoStore.getClubInfoWithApi(club.id);
+  const before = clubInfoStore.getClubInfo(club.id)!.member_num!;
   await vi.waitFor(() => expect(applicant.stores.appStore.isSocketConnect).toBe(true));
   await vi.waitFor(() => expect(owner.stores.appStore.isSocketConnect).toBe(true));
 
@@ -88,6 +91,7 @@ test("an application reaches the club's owner, who replies and accepts it", asyn
   await vi.waitFor(() =>
     expect(clubMemberListStore.getClubMembers(club.id).some(({ id }) => id === naomi)).toBe(true),
   );
+  expect(clubInfoStore.getClubInfo(club.id)!.member_num).toBe(before + 1); // the daily cost depends on it
 
   // The owner accepts the application a second time, and must read that it was accepted already.
   centre.modifyStatus(entry.id, ClubApplicationStatus.Applying); // as on a phone that missed the acceptance

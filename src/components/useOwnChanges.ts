@@ -5,9 +5,9 @@ import { useChange } from './useChange';
 import { useLatest } from './useLatest';
 
 /**
- * Calls `again` when the page comes back to the front, if the member has changed something at the service
- * since she left it, and when such a change ends only after her return. What she changes on the page itself,
- * the page shows without loading again.
+ * Calls `again` when the page comes back to the front, if something has changed for the member at the service
+ * since she left it, and in front when a notice tells of a change, or one of hers ends only after her return.
+ * What she changes on the page itself, the page shows without loading again.
  */
 export function useOwnChanges(again: () => unknown): void {
   const latest = useLatest(again);

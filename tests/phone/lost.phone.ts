@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
+import { Device } from '../../service/testing/device';
 import type { toasts as Toasts } from '../../src/components/overlay/toasts';
 import { en } from '../../src/i18n/en';
+import type { Payload } from '../../src/models/payload';
 import { injectFault, meanwhile } from '../meanwhile';
 import { freshWorlds, openPhone, service, signIn } from './world';
 
@@ -37,6 +39,21 @@ test('when the response to a bank transfer got lost, the member reads that the r
     () => expect(told()).toEqual([]),
   );
   await me.see(en.transferRequest);
+});
+
+test('a member who has left the page before a gift is paid reads for whom it was, and what it cost', async () => {
+  const me = await signIn('10001', { system: 'android' });
+  const device = await Device.signIn(service, '10003');
+  const { body }: Payload = await device.call('GET', '/gifts');
+  await me.open('SendGiftScreen', { giftItem: body.list[0], receiver_id: '10002', isFriend: true });
+  await meanwhile(
+    service,
+    'POST /gifts/send2',
+    () => me.press(en.presentGift),
+    () => me.open('MyLifestyleScreen'),
+  );
+  await me.see('The gift for 林悦然 went through. You paid once: 1 diamond.');
+  expect(me.read()).not.toContain(en.GiftSent);
 });
 
 test('an order that is partly paid shows its full price', async () => {

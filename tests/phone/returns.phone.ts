@@ -50,6 +50,14 @@ test('a change that ends late reaches the page to which the member has returned 
   await me.see(en.orderAwaited);
 });
 
+test('a page in front loads again when a notice tells of a change', async () => {
+  const me = await signIn('10001', { system: 'android' });
+  await book(me);
+  await me.see(en.orderAwaited);
+  service.control.review({ approved: false, kind: 'visit' });
+  await me.see(en.orderCanceled);
+});
+
 test('a comment stays on a post that loads again meanwhile', async () => {
   const me = await signIn('10001', { system: 'android' });
   const device = await Device.signIn(service, '10002');

@@ -449,6 +449,7 @@ export const wallet = {
   theReservation: 'The reservation at ${name}',
   yuanNumber: '￥${num}',
   priceOnce: 'Price: ${price}',
+  priceMore: 'More to pay: ${price}',
   priceDaily: 'Hongbaos: ${price} a day for each member',
   priceDailyAll: 'Hongbaos: ${price} a day for ${num} members',
   priceMonthly: 'Hongbaos: ${price} a month for each secretary',

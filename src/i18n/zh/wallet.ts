@@ -442,6 +442,7 @@ export const wallet: Record<keyof typeof english, string> = {
   theReservation: '${name}的预订',
   yuanNumber: '￥${num}',
   priceOnce: '价格：${price}',
+  priceMore: '需补付：${price}',
   priceDaily: '红包：每位成员每天${price}',
   priceDailyAll: '红包：${num}位成员每天共${price}',
   priceMonthly: '红包：每位群秘书每月${price}',

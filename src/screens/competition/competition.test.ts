@@ -66,6 +66,18 @@ test('likes are paid once, after a question; private likes are counted, but do n
   expect(client.seen.at(-1)).toEqual(expect.arrayContaining(['show', 'purchase']));
 });
 
+test('in the list of all entries, likes move an entry past those that it has overtaken', async () => {
+  const { client, store, competition, giveLikes } = await openRanking(leo, ['confirm']);
+  const { worldActivityAllStore: all } = client.stores;
+  await all.getCompetitionSubList(HeaderRefreshing, competition);
+  const last = store.result.at(-1)!.submit_id;
+  await giveLikes(last, 10, false);
+  await all.updateThisDiamonds(last, 10);
+  const shown = all.result.list;
+  await all.getCompetitionSubList(HeaderRefreshing, competition);
+  expect(shown).toEqual(all.result.list);
+});
+
 test('the name of a member who hides a like is visible to the author of the entry only', async () => {
   const { client, store, giveLikes } = await openRanking(leo, ['confirm']);
   const { submit_id, user: author } = store.result[0];

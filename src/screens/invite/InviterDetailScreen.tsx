@@ -21,8 +21,8 @@ export default observer(function InviterDetailScreen({ route }: PageProps<'Invit
   const { invitePrizeStore } = createStores();
   const [reply, setReply] = useState<InviteTaskListReply>();
   /**
-   * How often the rewards were loaded. As the list's key, this number resets the rows, which keep their own
-   * state.
+   * How often the rewards were loaded. In the keys of the rows, which have a state of their own, this number
+   * resets them.
    */
   const [loads, setLoads] = useState(0);
   /**
@@ -62,11 +62,11 @@ export default observer(function InviterDetailScreen({ route }: PageProps<'Invit
       title={reply.userinfo.nickname}
       right={{ icon: 'close_gray', label: translate('cancel'), onPress: () => screen.close() }}
     >
-      <ScrollView key={loads}>
+      <ScrollView>
         <InviteeRow dataSource={{ ...reply, hasdiamonds: reply.acquisition }} leftClick={openHomePage} />
         {reply.list.map((task) => (
           <InviteTaskRewardRow
-            key={task.id}
+            key={`${task.id} ${loads}`}
             task={task}
             onClick={(totals) => {
               invitePrizeStore.refresh();

@@ -29,10 +29,12 @@ export const OwnQuestions = observer(() => {
   const [language] = useState<0 | 1>(() => (inChinese() ? 0 : 1));
   const [draft, setDraft] = useState<QuestionDraft>();
   const [asking, setAsking] = useState(false);
+  const isBegun = useRef(false);
   const isComplete = useRef(false);
 
   const take = useCallback(
     (next: QuestionDraft) => {
+      isBegun.current = true;
       setDraft((last) => (next.subject ? next : (last ?? next))); // keeps the last question visible
       if (next.subject || isComplete.current || !screen.isFront()) return;
       isComplete.current = true;
@@ -40,10 +42,10 @@ export const OwnQuestions = observer(() => {
     },
     [screen],
   );
-  const [failure, again] = useLoad(
-    () => worldQuestionApi.choiceQuestion(language).then(take),
-    [language, take],
-  );
+  const [failure, again] = useLoad(async () => {
+    // The answer to each question brings the next: a load meanwhile could bring an answered one back.
+    if (!isBegun.current) take(await worldQuestionApi.choiceQuestion(language));
+  }, [language, take]);
 
   /** Sends the answer and loads the next question. Without an answer, the current question is replaced. */
   const goOn = async (answer_id?: string | number) => {

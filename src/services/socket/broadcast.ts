@@ -1,3 +1,4 @@
+import { noteNews } from '../../core/ownChanges';
 import { createStores } from '../../core/registry';
 import type { Payload } from '../../models/payload';
 import { AvatarFrame } from '../../models/user/UserBase';
@@ -53,6 +54,7 @@ const badge =
   (type: ReddotType): SocketEvents[string]['handle'] =>
   (payload) => {
     reddotCacheManager.socketSync(type, payload, payload.server_time);
+    noteNews();
   };
 
 export const badgeEvents: SocketEvents = {

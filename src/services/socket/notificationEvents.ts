@@ -2,7 +2,7 @@ import { LoginChanged } from '../../api/ApiFailure';
 import { ApiEvent, Flag, isYes, SocketEventType } from '../../core/enums';
 import { logError } from '../../core/errorLog';
 import { eventConfig } from '../../core/eventConfig';
-import { noteOwnChange } from '../../core/ownChanges';
+import { noteNews } from '../../core/ownChanges';
 import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { ClubEvent, ClubTaskStatus } from '../../models/club';
@@ -191,7 +191,7 @@ async function runNotice(notice: Notice | undefined, data: unknown): Promise<voi
     if (failure instanceof LoginChanged) throw failure;
     logError('Socket offline event error:', failure);
   }
-  noteOwnChange(false);
+  noteNews();
 }
 
 const once = { type: SocketEventType.SocketEvent, id: 'event_id' };

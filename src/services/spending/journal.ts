@@ -6,7 +6,7 @@ import { noteOwnChange } from '../../core/ownChanges';
 import { createStores } from '../../core/registry';
 import { ownId } from '../../core/session';
 import { sleep } from '../../core/sleep';
-import { type DialogResult, ui } from '../../core/ui';
+import { type DialogResult, pageInFront, ui } from '../../core/ui';
 import { format } from '../../i18n/format';
 import { translate } from '../../i18n/translate';
 import { type Payment, PaymentState } from '../../models/payment';
@@ -115,7 +115,7 @@ async function checkEarlier(earlier: Case): Promise<Known> {
   if (verdict === 'open') return { ending: unpaid };
   if (verdict === 'no more') return { ending: await giveUp(payment) };
   if (typeof verdict === 'object')
-    return { ending: await finishFound(earlier, verdict.paid, { isLater: true }) };
+    return { ending: await finishLate(earlier, verdict.paid, { isLater: true }) };
   if (verdict === 'another') await forget(payment);
   else if (!mayStillCome(what, payment, verdict)) return { id: payment.id };
   else if ((await askToPayAgain(earlier, translate('noPaymentYet'))) !== 'confirm') return { ending: unpaid };
@@ -172,6 +172,7 @@ async function note(noted: Case): Promise<void> {
 
 async function send(sent: Case, during: During): Promise<Ending> {
   const { what, wish, payment } = sent;
+  const isHere = pageInFront();
   let isSent = false;
   try {
     const answer = await during(async () => {
@@ -179,7 +180,8 @@ async function send(sent: Case, during: During): Promise<Ending> {
       isSent = true;
       return what.send(wish, payment.id, payment);
     });
-    if (isComplete(answer, what.requiredFields)) return done(sent, answer);
+    if (isComplete(answer, what.requiredFields))
+      return isHere() ? done(sent, answer) : finishLate(sent, answer, { isLater: false });
   } catch (failure) {
     const ending = await endingAfter(failure, payment, isSent);
     if (ending) return ending;
@@ -307,10 +309,10 @@ type Tell = (text: string, kind?: 'success') => unknown;
 const tellUntilRead: Tell = (content) => ui.ask({ type: 3, content, btnString: translate('iKnow') });
 
 /**
- * Finishes a payment that the records have shown, and tells what was paid: by now the member may have chosen
- * something else, or left the page.
+ * Finishes a payment that went through late, and tells what was paid: by now the member may have chosen something
+ * else, or left the page.
  */
-async function finishFound(
+async function finishLate(
   paid: Case,
   answer: object | undefined,
   { isLater, tell = ui.toast }: { isLater: boolean; tell?: Tell },
@@ -338,12 +340,12 @@ async function settle(unclear: Case, { isPageWaiting }: { isPageWaiting: boolean
   if (verdict === 'no more') return giveUp(payment);
   const tell: Tell = isPageWaiting ? ui.toast : tellUntilRead;
   if (typeof verdict === 'object')
-    return finishFound(unclear, verdict.paid, { isLater: !isPageWaiting, tell });
+    return finishLate(unclear, verdict.paid, { isLater: !isPageWaiting, tell });
   const name = await what.name(wish);
   if (verdict === 'another') {
     await forget(payment);
     const ending = await send({ what, wish, payment: { ...payment, id: randomId() } }, withoutLoading);
-    if (!isPageWaiting && ending.paid && ending.answer)
+    if (!isPageWaiting && ending.paid && ending.answer && !ending.isTold)
       ui.toast(format(translate('freeFound'), { name }), 'success');
     return ending;
   }

@@ -63,8 +63,8 @@ export const withPrice = (before: TextKey, price: number, after: TextKey): RichT
 ];
 
 export interface Terms {
-  /** The text that says whether the price is paid once, daily or monthly. */
-  text?: 'priceOnce' | 'priceOfClub' | 'priceDaily' | 'priceMonthly';
+  /** The text that says whether the price is paid once, daily or monthly, or adds to what was paid before. */
+  text?: 'priceOnce' | 'priceMore' | 'priceOfClub' | 'priceDaily' | 'priceMonthly';
   /** For how many people the price is added up; without this, the text names the price of one. */
   people?: number;
   /** The club whose owner pays, whoever starts the action. */
@@ -73,6 +73,7 @@ export interface Terms {
 
 const forAll = {
   priceOnce: undefined,
+  priceMore: undefined,
   priceOfClub: undefined,
   priceDaily: 'priceDailyAll',
   priceMonthly: 'priceMonthlyAll',

@@ -50,6 +50,11 @@ export class ClubInfoStore {
   getClubNotice = (clubId: string) => this.getClubInfo(clubId)?.notice ?? null;
   setClubNotice = (clubId: string, notice: string) => this.change(clubId, { notice });
 
+  /** The owner reads what the daily red packets cost for so many members. */
+  setMemberNum(clubId: string, member_num: number): void {
+    if (this.getClubInfo(clubId)?.member_num !== member_num) this.change(clubId, { member_num });
+  }
+
   /** Whether a club's messages come without a sound. */
   getSwitch = (clubId: string) => this.isOn(clubId, 'flag_disturb');
   setSwitch = (clubId: string, on: boolean) => this.change(clubId, { flag_disturb: flagOf(on) });

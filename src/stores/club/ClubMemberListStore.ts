@@ -1,6 +1,7 @@
 import { clubApi } from '../../api/clubApi';
 import { rowsIn } from '../../api/rowsIn';
 import { observed } from '../../core/observed';
+import { createStores } from '../../core/registry';
 import { sameId } from '../../core/sameId';
 import type { ClubMemberType, ClubUser } from '../../models/club';
 import { repeatIfChanged } from '../../utils/repeatIfChanged';
@@ -47,7 +48,9 @@ export class ClubMemberListStore {
   }
 
   setClubMembers(clubId: string, list: ClubUser[] = []): void {
-    if (clubId) this.clubsMembersMap = { ...this.clubsMembersMap, [clubId]: list };
+    if (!clubId) return;
+    this.clubsMembersMap = { ...this.clubsMembersMap, [clubId]: list };
+    createStores().clubInfoStore.setMemberNum(clubId, list.length);
   }
 
   updateClubMemberStatus(clubId: string, changes: RoleChange[]): void {

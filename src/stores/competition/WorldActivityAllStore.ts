@@ -14,8 +14,18 @@ export class WorldActivityAllStore {
   getCompetitionSubList = (state: RefreshState, competition: Id): Promise<void> =>
     this.result.loadFor(competition, state);
 
-  updateThisDiamonds = (submitId: Id, likes: number): void =>
-    this.result.update((entry) =>
-      sameId(entry.submit_id, submitId) ? { ...entry, like_num: entry.like_num + likes } : entry,
-    );
+  /** Adds the member's likes to an entry, then moves it to its new place, and those that it has overtaken down. */
+  updateThisDiamonds = async (submitId: Id, likes: number): Promise<void> => {
+    const isLiked = (entry: CompetitionEntry) => sameId(entry.submit_id, submitId);
+    this.result.update((entry) => (isLiked(entry) ? { ...entry, like_num: entry.like_num + likes } : entry));
+    const answer = await competitionApi.getSingleCompUserInfo(submitId, 'info', 0, 1).catch(() => undefined);
+    const before = this.result.list.find(isLiked)?.ranking;
+    if (!answer || !before) return;
+    const { ranking } = answer.info;
+    this.result.update((entry) => {
+      if (isLiked(entry)) return { ...entry, ranking };
+      const isOvertaken = entry.ranking >= ranking && entry.ranking < before;
+      return isOvertaken ? { ...entry, ranking: entry.ranking + 1 } : entry;
+    });
+  };
 }

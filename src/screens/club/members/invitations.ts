@@ -25,8 +25,8 @@ export class ClubInvitations {
 
   private take(groups: FriendGroup[]): void {
     this.groups = groups;
-    this.errors.clear();
-    for (const id of [...this.selected]) if (!this.friend(id)) this.selected.delete(id);
+    for (const marked of [this.selected, this.errors])
+      for (const id of [...marked.keys()]) if (!this.friend(id)) marked.delete(id);
   }
 
   load = async (): Promise<void> => {

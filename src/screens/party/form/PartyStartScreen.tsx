@@ -205,7 +205,12 @@ const PartyForm = observer(({ info, party, params }: Props) => {
         onChangeText={(partyIntroduce) => info.set({ partyIntroduce })}
         count={`${info.partyIntroduce.length}/${longest}`}
       />
-      <PriceInWords diamonds={reward - minRedMoney} clubId={params.clubId} style={styles.price} />
+      <PriceInWords
+        diamonds={reward - minRedMoney}
+        text={minRedMoney ? 'priceMore' : 'priceOnce'}
+        clubId={params.clubId}
+        style={styles.price}
+      />
       <Button
         rest={300}
         {...button}

@@ -39,6 +39,11 @@ export default observer(function GetAlipayScreen() {
   const { ticket = 0, withdraw_rate: rate = 0 } = selfStore.userInfo ?? {};
   const available = ticketToMoney(ticket, rate, appStore.backendConfig);
 
+  const takeAll = () => {
+    setText(String(Math.min(available, mostMoney)));
+    if (available > mostMoney) ui.toast(translate('overMoneyText')); // why it isn't all
+  };
+
   const next = async () => {
     const money = Number(text);
     if (!agreed) return ui.toast(translate('agreeProtocolToast'));
@@ -64,7 +69,7 @@ export default observer(function GetAlipayScreen() {
           <Text style={[styles.label, styles.nightLabel]}>
             {translate('withdrawMoney')} ({translate('withdrawMoneyAvailable')} {yuan(available)})
           </Text>
-          <Tap onPress={() => setText(String(Math.min(available, mostMoney)))}>
+          <Tap onPress={takeAll}>
             <Text style={[styles.link, styles.nightLink]}>{translate('withdrawAll')}</Text>
           </Tap>
         </View>
