@@ -101,9 +101,6 @@ export async function beginningOf(film: Blob, ms: number): Promise<Blob> {
   }
 }
 
-const isPlayable = async (film: Input) =>
-  (await film.getFormat()) === MP4 && (await (await film.getPrimaryVideoTrack())?.getCodec()) === 'avc';
-
 /**
  * Returns a copy of a film that every phone can play, as small as `bitrateFor` wants it. What is good enough
  * is copied; only the rest is encoded again.
@@ -117,10 +114,10 @@ export async function playableCopy(film: Blob, watched?: Watched): Promise<Blob>
     const how: Partial<ConversionOptions> = {
       async video(track) {
         const [width, height] = [await track.getDisplayWidth(), await track.getDisplayHeight()];
-        const scale = largestSide / Math.max(width, height);
-        if (isSmall && scale >= 1 && (await track.getCodec()) === 'avc') return {};
-        const size = scale < 1 && { width: Math.round(width * scale) };
-        return { codec: 'avc', quality: quality(bitrate), ...size };
+        const scale = Math.min(1, largestSide / Math.max(width, height));
+        if (isSmall && scale === 1 && (await track.getCodec()) === 'avc') return {};
+        // With a `width`, both sides become even numbers: encoders refuse others, which films of screens have.
+        return { codec: 'avc', quality: quality(bitrate), width: Math.round(width * scale) };
       },
       // Sound that this browser can't read is copied as it is: phones may know it.
       async audio(track) {
@@ -132,8 +129,9 @@ export async function playableCopy(film: Blob, watched?: Watched): Promise<Blob>
     const format = new Mp4OutputFormat({ fastStart: 'in-memory' });
     const copy = await convert(input, format, how, watched);
     // Some browsers' encoders ignore the wanted bitrate, and make a good film several times as large.
-    const isLarger = copy.size > 1.1 * film.size && (await isPlayable(input));
-    return isLarger ? await convert(input, format, { audio: how.audio }) : copy;
+    const isLarger = copy.size > 1.1 * film.size;
+    const codec = await (await input.getPrimaryVideoTrack())?.getCodec();
+    return isLarger && codec === 'avc' ? await convert(input, format, { audio: how.audio }) : copy;
   } finally {
     input.dispose();
   }
