@@ -48,9 +48,10 @@ test('a film that is deleted while it is being compressed leaves no file and is 
   for (const path of [video, poster]) writeFileSync(path, 'picked');
   await chats.startChat(stores.privateChatStore, '10002');
   const small = `${video}.small`;
-  videoCompression.encoder = async () => {
+  videoCompression.encoder = async (_path, _duration, watched) => {
     const film = stores.privateChatStore.message!.list.at(-1)!;
     await chats.delete(stores.privateChatStore, film);
+    await vi.waitFor(() => expect(watched?.signal?.aborted).toBe(true)); // browsers then stop encoding
     writeFileSync(small, 'small');
     return small;
   };

@@ -1,3 +1,4 @@
+import { createStores } from '../../core/registry';
 import { sleep } from '../../core/sleep';
 import { fileCacheDao } from '../../db/fileCacheDao';
 import type { Chat } from '../../models/chat/Chat';
@@ -22,6 +23,7 @@ export async function deleteMessageFiles(messages: Chat[]): Promise<void> {
   await forgetCopies();
   const own = messages.filter(({ sender, owner }) => sender === owner);
   const paths = own.flatMap((message) => named(Object.keys(localPaths), message)).map(fileCache.wrapPath);
+  for (const path of paths) createStores().compressStore.stop(path);
   for (const path of paths.filter(isOwnedByApp)) {
     await fileCache.rm(path);
     await sleep(0); // there may be thousands of files, and the app must stay responsive
