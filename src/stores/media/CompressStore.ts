@@ -4,9 +4,10 @@ import { fileCompressDao } from '../../db/fileCompressDao';
 import type { FileCompress } from '../../models/file';
 import { files } from '../../platform/files';
 import { fileCache } from '../../services/file/fileCache';
+import { isOwnedByApp } from '../../services/file/paths';
 import { smallerFilm } from '../../services/file/smallerFilm';
 
-/** Makes one small copy of each video. Messages that wait for the same copy share its promise. */
+/** Replaces each picked video by a small copy. Messages that wait for the same copy share its promise. */
 export class CompressStore {
   private readonly running = new Map<string, { copy: Promise<FileCompress>; leaving: AbortController }>();
 
@@ -37,6 +38,8 @@ export class CompressStore {
     const compressPath = smaller
       ? await fileCache.mv(smaller, FileCacheType.User, FileType.Video)
       : await fileCache.cp(oriPath, FileCacheType.User, FileType.Video);
-    return fileCompressDao.merge({ oriPath, compressPath, createTime: Date.now() });
+    const record = await fileCompressDao.merge({ oriPath, compressPath, createTime: Date.now() });
+    if (isOwnedByApp(oriPath)) fileCache.rm(oriPath); // the picked film, which may be ten times as large
+    return record;
   }
 }
