@@ -171,9 +171,29 @@ test('a recording ends and is sent when the microphone is unplugged, and the nex
   ]);
 });
 
-test('a film of which the browser only hears the sound is refused', async () => {
+/** A film of which browsers only hear the sound. */
+function filmWithUnknownPictures(): Buffer {
   const film = readFileSync('tests/long.mp4');
   film.write('none', film.lastIndexOf('avc1')); // the name of its pictures' format
+  return film;
+}
+
+test("whoever receives a film that her browser can't show reads so", async () => {
+  const body = filmWithUnknownPictures();
+  await theirs
+    .context()
+    .route(/\/files\/.*mp4/, (route) => route.fulfill({ body, contentType: 'video/mp4' }));
+  await press(mine, 'More');
+  const choosing = mine.waitForEvent('filechooser');
+  await press(mine, 'Album');
+  await (await choosing).setFiles('assets/register/boy.mp4');
+  await openChat(theirs, /^Leo Marchetti, /);
+  await press(theirs, /^\[Video\]/);
+  await theirs.getByText(words.en.reloadVideo).waitFor();
+});
+
+test('a film of which the browser only hears the sound is refused', async () => {
+  const film = filmWithUnknownPictures();
   await press(mine, 'More');
   const choosing = mine.waitForEvent('filechooser');
   await press(mine, 'Album');
