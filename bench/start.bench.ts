@@ -40,6 +40,7 @@ async function loadOnly(page: Page, origin: string, scripts: string[]): Promise<
 }
 
 test.each(Object.entries(starts))('%s', async (name, { open, forgets, shown }) => {
+  if (!forgets) j.storeApp();
   const page = await open();
   if (!forgets) await expect.poll(() => isKept(page), { timeout: 60_000, interval: 1000 }).toBe(true);
   const { origin } = new URL(page.url());

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { startInTheMorning } from '../service/testing/tomorrow';
 import { Flag } from '../src/core/enums';
 import { type Chat, ChatType } from '../src/models/chat';
 import type { Client } from './client';
@@ -63,6 +64,7 @@ async function shown({ stores, badgeOf, chatDao }: Client) {
 
 /** Returns what Leo's app shows after the events of `day`. `isAway`: his phone was offline meanwhile. */
 async function afterwards(isAway: boolean) {
+  startInTheMorning(service);
   const member = await openClient();
   const byFriend = await openClient();
   const byFounder = await openClient();
@@ -85,6 +87,5 @@ async function afterwards(isAway: boolean) {
 
 test('after an absence, the app shows the same as if it had been online all the time', async () => {
   const live = await afterwards(false);
-  service.control.reset();
   expect(await afterwards(true)).toEqual(live);
 }, 30_000);

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { Device } from '../service/testing/device';
+import { startInTheMorning } from '../service/testing/tomorrow';
 import type { Client, Options } from './client';
 import { freshWorlds, openClient, service } from './world';
 
@@ -97,6 +98,7 @@ test.each([
 );
 
 test("the tabs show no dots at the first start, and another member's post brings one", async () => {
+  startInTheMorning(service);
   const reader = await signedIn('10023'); // his clubs have no messages
   const writer = await signedIn(leo);
   const lit = () => (['Home', 'Club', 'Discover'] as const).filter((tab) => reader.badgeOf(tab).dot);

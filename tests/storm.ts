@@ -1,6 +1,7 @@
 import { expect, vi } from 'vitest';
 import type { SocketAction } from '../service/control';
 import { type Service, startService } from '../service/service';
+import { Flag } from '../src/core/enums';
 import { type Chat, ChatContentType, ChatStatus, ChatType, SocketStatus } from '../src/models/chat';
 import type { Client } from './client';
 import { seededRandom } from './seededRandom';
@@ -25,6 +26,9 @@ async function startBoth(service: Service): Promise<SimulatedMember[]> {
     member.targets = { 1: member.other, 2: club, 5: party, 3: 'world' };
     await member.openAll();
   }
+  // A club's managers can excuse members from its daily task. Whoever misses it leaves the club at midnight.
+  const { members: ofClub } = service.control.club(club, {});
+  for (const id of memberIds) ofClub[id].task_ignore_flag = Flag.yes;
   return members;
 }
 

@@ -41,6 +41,13 @@ const types: Record<string, string> = {
 
 const withServicePort = (code: string) => code.replace(port, String(servicePort));
 
+/**
+ * Whether pages store the whole app once they have been quiet, so that it starts without a network. That takes as
+ * much of the processor as most tests, so only tests about it let the pages do so, and sooner than members' do.
+ */
+let storesApp = false;
+const withCalm = (code: string) => code.replace('calm = 10_000', `calm = ${storesApp ? 2000 : 1e9}`);
+
 /** Whether a file's name holds the hash of its content, so that browsers may cache the file for ever. */
 const isNamedAfterContent = (file: string) => /[-.][0-9a-f]{32}\.\w+$/.test(file);
 const isCompressed = (file: string) => /\.(js|html|wasm)$/.test(file);
@@ -48,9 +55,10 @@ const isCompressed = (file: string) => /\.(js|html|wasm)$/.test(file);
 /** The app's files as the server sends them: with the test's port, and compressed. */
 const files = new Map<string, Buffer>();
 function contentOf(file: string): Buffer {
-  const whole = /\.(js|html)$/.test(file) ? withServicePort(readFileSync(file, 'utf8')) : readFileSync(file);
+  const isText = /\.(js|html)$/.test(file);
+  const whole = isText ? withCalm(withServicePort(readFileSync(file, 'utf8'))) : readFileSync(file);
   const content = isCompressed(file) ? gzipSync(whole) : Buffer.from(whole);
-  files.set(file, content);
+  if (!file.endsWith('files-worker.js')) files.set(file, content); // each test has its own
   return content;
 }
 
@@ -119,6 +127,8 @@ export interface Journey {
    * without `which`, it has all files.
    */
   loseFiles(page: Page, which?: RegExp, how?: Loss): Promise<void>;
+  /** Makes the pages that are opened from now on store the app, so that it starts without a network. */
+  storeApp(): void;
   /** Puts a new version of the app on its server, and removes the files of the one before. */
   replaceVersion(change?: Change): void;
   /** A phone-sized window with storage of its own. */
@@ -184,6 +194,7 @@ export function journey(proxy?: string): Journey {
   afterEach(async () => {
     missing = undefined;
     version = 0;
+    storesApp = false;
     for (const context of browser.contexts()) await context.close();
     await j.service.stop();
     expect(violations.splice(0)).toEqual([]);
@@ -196,6 +207,10 @@ export function journey(proxy?: string): Journey {
     const devtools = await page.context().newCDPSession(page);
     await devtools.send('Network.clearBrowserCache');
     await devtools.detach();
+  };
+
+  j.storeApp = () => {
+    storesApp = true;
   };
 
   j.replaceVersion = (how) => {

@@ -1,9 +1,11 @@
-import { expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { Device } from '../../service/testing/device';
+import { startInTheMorning } from '../../service/testing/tomorrow';
 import { journey } from './browser';
 import { press, see, write } from './hand';
 
 const j = journey();
+beforeEach(() => startInTheMorning(j.service)); // at midnight, who has missed a club's task leaves it
 const [man, woman] = ['10006', '10030'];
 
 test('a club is founded, applied for, joined and left', async () => {

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { Device } from '../../service/testing/device';
+import { goToTomorrow } from '../../service/testing/tomorrow';
 import { FileType } from '../../src/core/enums';
 import { thousands } from '../../src/i18n/thousands';
 import { journey } from './browser';
@@ -81,9 +82,7 @@ test('no new personality test begins while nobody knows whether the last one was
 
 test('a bet is paid, drawn at nine, and appears in the history with its prize', async () => {
   const page = await j.signIn(stranger);
-  // Noon in China: the draw is nine hours away.
-  const { now } = j.service.control.clock({});
-  j.service.control.clock({ at: new Date(now + 86_400_000).setUTCHours(4, 0, 0, 0) });
+  goToTomorrow(j.service, 4); // noon in China: the draw is nine hours away
   const before = own(stranger).diamond;
   await tab(page, /^Discover/);
   await press(page.getByText('Creature Raffle', { exact: true }));
@@ -101,6 +100,7 @@ test('a bet is paid, drawn at nine, and appears in the history with its prize', 
 
 test('Enter places one bet, however long it is held', async () => {
   const page = await j.signIn(stranger);
+  goToTomorrow(j.service, 4); // nobody can bet shortly before a draw
   const before = own(stranger).diamond;
   await tab(page, /^Discover/);
   await press(page.getByText('Creature Raffle', { exact: true }));
@@ -119,8 +119,8 @@ test('the draw does not interrupt a member on another page, and is shown after g
   await tab(page, /^Discover/);
   await press(page.getByText('Creature Raffle', { exact: true }));
   const history = await placeOf(page.getByRole('button', { name: 'Game History' }).last());
-  const { now } = j.service.control.clock({});
-  j.service.control.clock({ at: new Date(now + 86_400_000).setUTCHours(12, 59, 50, 0) }); // 20:59:50 in China
+  goToTomorrow(j.service, 12, 59);
+  j.service.control.clock({ by: 50_000 }); // 20:59:50 in China
   await press(page, 'Game History');
   // Opens another page while the game's reels turn, which takes less than a second.
   await page.waitForFunction(() => document.querySelector('img[src*="animal_empty_frame"]'));

@@ -16,6 +16,7 @@ async function untilCached(page: Page): Promise<void> {
 }
 
 test('the app starts offline once it is cached', async () => {
+  j.storeApp();
   const page = await j.phone();
   await page.getByLabel(words.en.phoneNumber).waitFor();
   await untilCached(page);
@@ -124,6 +125,7 @@ test.each<[string, (code: string, file: string) => string, (page: Page) => Promi
     (page) => page.getByText(words.en.notLoaded).waitFor(),
   ],
 ])('a version that crashes %s is replaced as soon as there is a next one', async (when, crash, seen) => {
+  j.storeApp();
   const page = await j.phone();
   if (when.includes('member')) {
     await signIn(page);
@@ -156,6 +158,7 @@ test('an error of a browser extension does not restart the app', async () => {
 });
 
 test('"Update" loads the newest version, and appears again if that one is too old as well', async () => {
+  j.storeApp();
   const page = await j.phone();
   await page.getByLabel(words.en.phoneNumber).waitFor();
   await untilCached(page);

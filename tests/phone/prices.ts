@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
+import { startInTheMorning } from '../../service/testing/tomorrow';
 import type { createStores as CreateStores } from '../../src/core/registry';
 import { en } from '../../src/i18n/en';
 import { zh } from '../../src/i18n/zh';
@@ -40,6 +41,8 @@ const cases = Object.entries(places).flatMap(([place, how], at, all) =>
  */
 export function testPrices(language: keyof typeof words): void {
   freshWorlds();
+  // Nobody can bet just before the evening's draw, and at midnight, who has missed a club's task leaves it.
+  beforeEach(() => startInTheMorning(service));
 
   test.each(cases)('%s: the price is on the screen before the member pays', async (_, how) => {
     const { who = leo, payer = who, open, later } = how;
@@ -59,7 +62,7 @@ export function testPrices(language: keyof typeof words): void {
     await me.press(last);
     if (later) {
       await me.settled();
-      service.control.clock({ at: later });
+      service.control.clock({ at: later() });
     }
     const price = await me.until('The payment', () => before - balance());
     expect(seen).toMatch(new RegExp(`(?<!\\d)${price} *(◆|diamonds?|颗?钻石)`));

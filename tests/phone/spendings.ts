@@ -1,4 +1,5 @@
 import { Device } from '../../service/testing/device';
+import { dateOf, momentOf } from '../../service/zone';
 import type { competitionApi as Competitions } from '../../src/api/competitionApi';
 import type { worldQuestionApi as Questions } from '../../src/api/worldQuestionApi';
 import type { worldWallApi as Wall } from '../../src/api/worldWallApi';
@@ -31,8 +32,8 @@ export interface Place {
   /** The member who pays, if somebody else presses the button. */
   payer?: string;
   open: Way;
-  /** The time at which the payment happens by itself, if not at once. */
-  later?: number;
+  /** Returns the time at which the payment happens by itself, if not at once. */
+  later?: () => number;
 }
 
 /** The id of Leo's club. Grace is its secretary. */
@@ -59,9 +60,9 @@ async function submitTask(): Promise<void> {
 }
 
 /** 23:59 in China, `days` days from now: clubs have made their automatic payments of the day. */
-const evening = (days: number) => {
-  const east = 8 * 3_600_000;
-  return Math.floor((Date.now() + east) / day + days + 1) * day - east - 60_000;
+const evening = (days: number) => () => {
+  const [year, month, today] = dateOf(service.control.clock({}).now);
+  return momentOf(year, month, today + days, 23, 59);
 };
 const daily = evening(1);
 const monthly = evening(32);
@@ -103,7 +104,7 @@ export async function newParty(host: Device, fields: object): Promise<string> {
   await host.call('POST', '/party', {
     ...tea,
     type: 1,
-    appoint_time: Math.floor((Date.now() + day) / 1000),
+    appoint_time: Math.floor((service.control.clock({}).now + day) / 1000),
     ...fields,
   });
   service.control.review({ approved: true });

@@ -1,11 +1,12 @@
 import { expect, test, vi } from 'vitest';
+import { goToTomorrow } from '../../../service/testing/tomorrow';
 import { freshWorlds, openClient, service } from '../../../tests/world';
 import { RefreshState } from '../paging/PagedList';
 
 freshWorlds();
 
 test('A bet is paid once, listed until the draw, and then has a result', async () => {
-  service.control.clock({ at: new Date().setHours(24 + 12, 0, 0, 0) }); // tomorrow: today's draw may be over
+  goToTomorrow(service, 4);
   const client = await openClient();
   await client.signIn('10001');
   const { animalsGameApi } = await import('../../api/animalsGameApi');
@@ -34,8 +35,7 @@ test.each([
   ['answer', 'Your 2 bets went through. You paid once: 200 diamonds.'],
   ['request', "Your 2 bets didn't go through, and nothing was paid."],
 ] as const)('a bet whose %s was lost is found after its draw, too', async (lost, text) => {
-  const noon = new Date().setHours(24 + 12, 0, 0, 0);
-  service.control.clock({ at: noon });
+  goToTomorrow(service, 4);
   const client = await openClient();
   await client.signIn('10001');
   const { spend } = await import('../../services/spending/spend');
@@ -47,7 +47,7 @@ test.each([
   for (const delay of [1, 1000]) service.control.faults({ path: '/guess/betsRecord', delay });
   const betting = spend(bets, ['11111', '22222'], 200);
   await vi.waitFor(() => expect(toasts().at(-1)).toMatch(/^No answer/));
-  service.control.clock({ at: noon + 24 * 3600 * 1000 });
+  service.control.clock({ by: 24 * 3600 * 1000 });
 
   expect(await betting).toMatchObject({ paid: lost === 'answer' });
   expect(toasts().at(-1)).toBe(text);
