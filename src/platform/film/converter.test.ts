@@ -38,6 +38,24 @@ test('in a browser, a film that was cut or made playable doesn’t say where it 
   expect(places).toEqual([true, false, false]);
 });
 
+test('pictures that were cut off the beginning of a film are never copied', async () => {
+  const input = new Input({ source: new BlobSource(film('assets/register/boy.mp4')), formats: ALL_FORMATS });
+  const track = (await input.getPrimaryVideoTrack())!;
+  const decoderConfig = (await track.getDecoderConfig())!;
+  const output = new Output({ format: new Mp4OutputFormat(), target: new BufferTarget() });
+  const pictures = new EncodedVideoPacketSource('avc');
+  output.addVideoTrack(pictures);
+  await output.start();
+  for await (const packet of new EncodedPacketSink(track).packets())
+    await pictures.add(packet.clone({ timestamp: packet.timestamp - 2 }), { decoderConfig });
+  await output.finalize();
+
+  const trimmed = new Blob([output.target.buffer!]);
+  // Node.js has no encoder, so it can't make such a film at all.
+  await expect(playableCopy(trimmed)).rejects.toThrow();
+  await expect(beginningOf(trimmed, 1000)).rejects.toThrow();
+});
+
 test('a film whose sound this browser can’t read is made playable, and keeps that sound', async () => {
   const input = new Input({ source: new BlobSource(film('assets/register/boy.mp4')), formats: ALL_FORMATS });
   const track = (await input.getPrimaryVideoTrack())!;
