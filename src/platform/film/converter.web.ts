@@ -166,7 +166,12 @@ export async function voiceOf(recording: Blob): Promise<Blob> {
       const source = new EncodedAudioPacketSource('aac');
       output.addAudioTrack(source);
       await output.start();
-      for await (const packet of ready.packets) await source.add(packet, ready);
+      // In WebKit's recordings, the times of two parts may overlap. A plain stream contains none.
+      let timestamp = 0;
+      for await (const packet of ready.packets) {
+        await source.add(packet.clone({ timestamp }), ready);
+        timestamp += packet.duration;
+      }
     } else {
       await prepareAac();
       const context = new OfflineAudioContext(1, 1, sampleRate);
