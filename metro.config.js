@@ -173,15 +173,18 @@ function runOrder(path, _entry, _preModules, { dependencies, transformOptions },
 function installPageLoader(scope, { shared, alone, texts, home, database }) {
   let loader;
   // The loader requests each address only once, and keeps the promise. To request a file again, the address
-  // must change (`?1`, `?2` …). That is needed after a time-out, and when the server has sent its HTML page
-  // in place of the file: the loader takes that for a success, though the script has a syntax error.
+  // must change (`?1`, `?2` …). That is needed after a time-out, and when something else has come than the file,
+  // which defines modules: the server's HTML page, or nothing, while the file is being uploaded. The loader takes
+  // that for a success.
   const timeout = 30_000;
   const failures = {};
   const addressOf = (path) => (failures[path] ? `${path}?${failures[path]}` : path);
-  let brokenScript;
-  scope.addEventListener('error', ({ filename }) => {
-    brokenScript = filename;
-  });
+  const define = scope.__d;
+  const defining = new Set();
+  scope.__d = (...module) => {
+    defining.add(scope.document.currentScript?.src);
+    return define(...module);
+  };
   const load = (path) =>
     new Promise((arrived, failed) => {
       const address = addressOf(path);
@@ -191,7 +194,7 @@ function installPageLoader(scope, { shared, alone, texts, home, database }) {
       };
       const timer = scope.setTimeout(fail, timeout);
       loader(address)
-        .then(() => (brokenScript?.endsWith(address) ? fail() : arrived()), failed)
+        .then(() => (defining.has(new URL(address, scope.location).href) ? arrived() : fail()), failed)
         .then(() => scope.clearTimeout(timer));
     });
   const sharedBy = (path) => (path in home ? shared.slice(0, 1) : shared);
@@ -243,13 +246,13 @@ function installPageLoader(scope, { shared, alone, texts, home, database }) {
   if (localStorage.getItem('keychain:token') === null) return;
   // On a slow line, parallel downloads delay each other. Home's files are therefore preloaded only when the
   // app's first file has arrived: it then defines its first module with `__d`.
-  const define = scope.__d;
+  const defineNext = scope.__d;
   scope.__d = (...module) => {
-    scope.__d = define;
+    scope.__d = defineNext;
     Promise.all([shared[0], ...Object.keys(home)].map(preload))
       .then(() => Promise.all(database.map((file) => scope.fetch(file))))
       .catch(() => {});
-    return define(...module);
+    return defineNext(...module);
   };
 }
 

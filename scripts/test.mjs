@@ -26,7 +26,7 @@ const steps = {
   ios: { load: 15, command: bundle('ios', ...readable, '--dev') },
   style: { load: 5, command: 'npx biome check .' },
   types: { load: 5, command: 'npx tsc --noEmit' },
-  tests: { load: 50, installs: 'sqlite', command: `${vitest} --maxWorkers=50%` },
+  tests: { load: 25, installs: 'sqlite', command: `${vitest} --maxWorkers=50%` },
   journeys: {
     load: 50,
     installs: 'browsers',
@@ -34,7 +34,7 @@ const steps = {
     command: `${vitest} --config tests/journeys/vitest.config.mts`,
   },
   phones: {
-    load: 50,
+    load: 25,
     installs: 'sqlite',
     needs: ['android', 'ios'],
     command: `${vitest} --config tests/phone/vitest.config.mts`,

@@ -245,7 +245,7 @@ test("the member's changes stay when lists arrive that were requested before the
   await selfStore.fetchFriendList();
   service.control.faults({ path: '/friends', hold: () => chatService.setFriendTop(isabel, Flag.yes) });
   await selfStore.fetchFriendList();
-  expect(getExistFriend(selfStore.friendList, isabel)?.flag_top).toBe(Flag.yes);
+  expect(getExistFriend(selfStore.friendList!, isabel)?.flag_top).toBe(Flag.yes);
 
   await clubMemberListStore.getClubMembersWithApi(id);
   const guest = clubMemberListStore.getClubMembers(id, ClubMemberType.Normal)[0].id;

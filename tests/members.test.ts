@@ -143,7 +143,7 @@ test('a renamed friend moves to the group of the new letter, also in the stored 
 });
 
 test("a friend's new name is on the list as soon as the app has loaded it anywhere", async () => {
-  const shown = () => getExistFriend(client.stores.selfStore.friendList, yueran)?.nickname;
+  const shown = () => getExistFriend(client.stores.selfStore.friendList!, yueran)?.nickname;
   service.control.change(yueran, { nickname: 'Zoe' });
   await client.stores.userStore.backendGetUser(yueran, true);
   await vi.waitFor(() => expect(shown()).toBe('Zoe'));

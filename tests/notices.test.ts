@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { SocketEventType } from '../src/core/enums';
 import type { Client } from './client';
 import { freshWorlds, openClient, service } from './world';
 
@@ -91,6 +92,14 @@ test.each(['at once', 'after an absence'])('every event of the service updates t
   for (const [event, , heard, expected] of all)
     await vi.waitFor(async () => expect([event, await heard()]).toEqual([event, expected]));
   await vi.waitFor(() => expect(service.control.waiting(leo)).toEqual([]));
+});
+
+test('an event that comes again while it is being handled is handled once', async () => {
+  const { socketEventHelper } = await import('../src/services/socket/socketEventHelper');
+  const handle = vi.fn(async () => {});
+  const handleOnce = socketEventHelper(handle, { type: SocketEventType.SocketEvent, id: 'event_id' });
+  await Promise.all([handleOnce({ event_id: 7 }), handleOnce({ event_id: 7 })]);
+  expect(handle).toHaveBeenCalledTimes(1);
 });
 
 test('many events after an absence send the same request only a few times', async () => {

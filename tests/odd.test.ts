@@ -96,14 +96,19 @@ test(`after ${count} malformed events and responses (seed ${seed}), the app work
   }
 }, 600_000);
 
-test('an event with a malformed id does not block the others of its batch', async () => {
+test('malformed events do not block the others of their batch, which may be JSON text', async () => {
   const member = new SimulatedMember(service, leo, friend);
   await member.startApp();
   await member.client.chats.startChat(member.client.stores.privateChatStore, friend);
   const said = { id: 'heard', type: 1, content: { text: 'Still heard', realText: 'Still heard' } };
   const good = { data: { from: 10002, to: 10001, msg: JSON.stringify(said) }, datetime: Date.now() };
   const odd = { data: { cmd: 'send_gift', from: 10002, data: { event_id: { toString: 1 } } } };
-  service.control.event({ to: leo, event: 'msg offline', data: [odd, good], raw: true });
+  service.control.event({
+    to: leo,
+    event: 'msg offline',
+    data: ['no JSON', odd, JSON.stringify(good)],
+    raw: true,
+  });
   member.targets = { 1: friend, 2: '', 5: '', 3: 'world' };
   const heard = async () => (await member.messages(ChatType.Private)).map(textOf);
   await vi.waitFor(async () => expect(await heard()).toContain('Still heard'));

@@ -79,7 +79,10 @@ test.each([
     await client.purchase(diamonds, isToldOnPage);
     await vi.waitFor(() => expect(client.stores.selfStore.userDiamond).toBe(before + 60));
     const shown = () => client.seen.flatMap(([what, view]) => (what === 'show' ? [view] : []));
-    await vi.waitFor(() => expect(shown()).toEqual(['payChannels', 'payPage', ...cards]));
+    const views = ['payChannels', 'payPage', ...cards];
+    await vi.waitFor(() => expect(shown()).toEqual(views));
+    service.control.topUp(leo, { diamonds: 5, channel: 'alipay' }); // on another phone
+    await vi.waitFor(() => expect(shown()).toEqual([...views, 'successCard', 'diamondsArrival']));
   },
 );
 

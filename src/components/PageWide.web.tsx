@@ -46,14 +46,13 @@ const wide: CSSProperties = {
   inset: `0 ${-scrollBar}px 0 0`,
   pointerEvents: 'none',
 };
-/** A point more than the scroll bar, as the list may end between two pixels. */
-const strip = scrollBar + 1;
+/** Twice the scroll bar's width: when the browser's zoom is made smaller, the bar takes more of the page. */
 const behind: CSSProperties = {
   position: 'absolute',
   zIndex: -1,
   top: 'anchor(top)',
-  left: `calc(anchor(right) - ${strip}px)`,
-  width: strip,
+  right: 0,
+  width: 2 * scrollBar,
   height: 'anchor-size(height)',
   overflow: 'hidden',
   pointerEvents: 'none',

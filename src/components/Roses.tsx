@@ -15,14 +15,13 @@ interface WorthProps {
 }
 
 /** The worth of roses, in diamonds. */
-export const Worth = observer(
-  ({ yuan = 0, diamonds = yuanToDiamonds(yuan), size = 12 * W, style }: WorthProps) =>
-    diamonds > 0 ? (
-      <View style={styles.worth}>
-        <Text style={[styles.count, { fontSize: size }, style]}>{thousands(diamonds)}</Text>
-        <Picture name="icon_diamonds" size={size} />
-      </View>
-    ) : null,
+const Worth = observer(({ yuan = 0, diamonds = yuanToDiamonds(yuan), size = 12 * W, style }: WorthProps) =>
+  diamonds > 0 ? (
+    <View style={styles.worth}>
+      <Text style={[styles.count, { fontSize: size }, style]}>{thousands(diamonds)}</Text>
+      <Picture name="icon_diamonds" size={size} />
+    </View>
+  ) : null,
 );
 
 interface Props extends WorthProps {

@@ -19,7 +19,7 @@ export interface RequestRecord {
   error?: unknown;
 }
 
-export interface SocketRecord {
+interface SocketRecord {
   event: string;
   data: unknown;
   /** What became of the event: "0" sent, "1" received, "2" not sent in time, "3" acknowledged. */

@@ -17,7 +17,7 @@ export interface Schema<Row = Record<string, unknown>> {
   columns: { [Name in keyof Row & string]-?: Column };
 }
 
-export interface Statement {
+interface Statement {
   sql: string;
   params: SqlValue[];
 }

@@ -31,6 +31,13 @@ test('an English text never consists of Chinese characters alone', () => {
   expect(alone.filter((key) => !isAllowed(key))).toEqual([]);
 });
 
+test('a Chinese text is never left in English', () => {
+  const same = keys.filter(
+    (key) => zh[key] === en[key] && /^[ -~]*[a-z]{2}/i.test(zh[key].replace(/\$\{\w+\}/g, '')),
+  );
+  expect(same.sort()).toEqual(['VIPAbove1', 'allpay', 'facebook', 'instagram']);
+});
+
 test('no text is missing in either language', () => {
   const missing = (texts: Record<TextKey, string>) => keys.filter((key) => texts[key].includes('⟦missing⟧'));
   expect({ en: missing(en), zh: missing(zh) }).toEqual({ en: [], zh: [] });

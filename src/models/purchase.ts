@@ -20,7 +20,9 @@ export enum ReserveTypeEnum {
   downPayment = 2,
 }
 
-export type PayChannel = 'alipay' | 'wx' | 'allpay';
+/** The payment services that the app offers. */
+export const payChannels = ['alipay', 'wx', 'allpay'] as const;
+export type PayChannel = (typeof payChannels)[number];
 
 /** The result of a purchase. "owned": the service says that the member had already bought it before. */
 export type PayResult = PayCallbackKey | 'owned';

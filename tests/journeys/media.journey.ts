@@ -61,6 +61,8 @@ test('a picture and a voice message reach the other member', async () => {
   await theirs.evaluate(() => {
     const { play } = HTMLMediaElement.prototype;
     HTMLMediaElement.prototype.play = function () {
+      this.loop = 'heard' in window; // played again, it goes on until it is stopped
+      Object.assign(window, { voice: this });
       // Firefox guesses the length of a voice, which its file doesn't contain: only the time is right.
       this.addEventListener('playing', ({ timeStamp }) =>
         this.addEventListener('ended', (end) => Object.assign(window, { heard: end.timeStamp - timeStamp })),
@@ -71,6 +73,12 @@ test('a picture and a voice message reach the other member', async () => {
   await press(theirs, /^Voice \d/);
   const heard = () => theirs.evaluate(() => (window as { heard?: number }).heard);
   await expect.poll(heard).toBeGreaterThan(1000);
+
+  const isPlaying = () => theirs.evaluate(() => !(window as { voice?: HTMLMediaElement }).voice!.paused);
+  await press(theirs, /^Voice \d/);
+  await expect.poll(isPlaying).toBe(true);
+  await press(theirs, /^Voice \d/);
+  await expect.poll(isPlaying).toBe(false);
 });
 
 test('a black drawing with a transparent background can be seen after it was sent', async () => {

@@ -307,9 +307,10 @@ test('on a computer, a photo at the top of a page also lies behind the scroll ba
   const { mouse } = app.page();
   await press(app.getByRole('tab', { name: 'Discover' }));
   await app.getByText('World Rankings').waitFor();
-  const phone = (await app.page().locator('iframe').boundingBox())!;
+  const frame = app.page().locator('iframe');
   /** In how many of the upper rows the page has another colour behind the bar than beside it. */
   const cuts = async () => {
+    const phone = (await frame.boundingBox())!;
     await mouse.move(5, 5); // the bar is only coloured under the pointer
     const clip = { x: phone.x + phone.width - 20, y: phone.y + 30, width: 20, height: 250 };
     const { data, width, height } = decode(await app.page().screenshot({ type: 'jpeg', quality: 100, clip }));
@@ -319,10 +320,26 @@ test('on a computer, a photo at the top of a page also lies behind the scroll ba
     ).length;
   };
   await expect.poll(cuts).toBe(0);
-  await mouse.move(phone.x + 100, phone.y + 400);
+  await frame.hover();
   await mouse.wheel(0, 60);
   await app.waitForTimeout(500); // until the page rests
   expect(await cuts()).toBe(0);
+
+  // A smaller zoom of the browser leaves the bar as wide as it was, and makes all else smaller.
+  await frame.evaluate((element) => Object.assign(element.style, { zoom: '0.5' }));
+  await app.waitForTimeout(500);
+  expect(await cuts()).toBe(0);
+});
+
+test('a view as high as the window can still be closed after the window was made lower', async () => {
+  const app = await j.computer('en', leo);
+  await press(app.getByRole('tab', { name: 'Profile' }));
+  await press(app.getByText(words.en.inviteFriends));
+  const rules = app.getByRole('dialog');
+  await rules.waitFor();
+  await app.page().setViewportSize({ width: 1280, height: 600 });
+  await press(rules, words.en.cancel);
+  await rules.waitFor({ state: 'detached' });
 });
 
 /** Creates a post on the world wall as the member `id`, through the API. */

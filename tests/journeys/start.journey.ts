@@ -77,6 +77,16 @@ test.each([
   await entered(page);
 });
 
+test('whoever comes while the texts are still being uploaded enters soon', async () => {
+  let isWhole = false;
+  const isText = (file: string) => file.startsWith('index-');
+  j.replaceVersion((code, file) => (isWhole || !isText(file) || isApp(code) ? code : ''));
+  const page = await j.phone();
+  await page.waitForTimeout(1000);
+  isWhole = true;
+  await page.getByLabel(words.en.phoneNumber).waitFor();
+});
+
 test.each([
   ['the end of the app', -100],
   ['the whole app', 0],

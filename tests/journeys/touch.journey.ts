@@ -161,6 +161,15 @@ test('the tabs stay when the browser gets only half of the screen', async () => 
   await placeOf(page.getByText('World Wall'));
 });
 
+test('on a folded phone, the rows of a list are as wide as the page', async () => {
+  const page = await j.signIn(me);
+  await page.setViewportSize({ width: 300, height: 812 });
+  await press(page.getByRole('tab', { name: /^Discover/ }));
+  await press(page, 'Events');
+  const event = page.getByRole('link', { name: 'Captain’s Table' }).first();
+  await expect.poll(async () => Math.round((await event.boundingBox())?.width ?? 0)).toBe(300);
+});
+
 test('dragging a card with the mouse does not open it', async () => {
   const page = await j.signIn(me);
   await press(page.getByRole('tab', { name: /^Home/ }));

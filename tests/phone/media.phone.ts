@@ -1,5 +1,5 @@
 import { once } from 'node:events';
-import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { createServer, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
@@ -8,6 +8,7 @@ import { expect, test } from 'vitest';
 import { en } from '../../src/i18n/en';
 import type { playVoice } from '../../src/services/chat/playVoice';
 import { type Hands, nameOf } from './hands';
+import { pathOf } from './native/files';
 import { freshWorlds, isHome, service, signIn, systems } from './world';
 
 freshWorlds();
@@ -39,6 +40,20 @@ test.each(systems)('%s: a picture and a voice message reach the other member', a
   await hands.press(en.holdToTalk, 1800);
   await expect.poll(() => sent(length)).toEqual([picture, voice]);
 });
+
+test.each(systems)(
+  '%s: saving a photo to the album deletes the copy that was made for it',
+  async (system) => {
+    const hands = await signIn(me, { system });
+    const { album, window } = hands.phone;
+    await hands.open('Avatar');
+    await hands.settled();
+    await hands.tap(hands.at(window.size.width / 2, window.size.height / 2)!, 800);
+    await hands.press(en.savePhoto);
+    await hands.see(en.savePhotoSucceeded);
+    expect(album.map((copy) => existsSync(pathOf(copy)))).toEqual([false]);
+  },
+);
 
 test('a photo is offered again in its chat when Android ended the app to make room for the camera', async () => {
   const hands = await signIn(me, { system: 'android' });

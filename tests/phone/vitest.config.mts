@@ -9,7 +9,7 @@ export default defineConfig({
   ...node,
   test: {
     include: ['tests/phone/*.phone.ts'],
-    maxWorkers: '40%',
+    maxWorkers: '75%', // they mostly wait for the app
     // One process runs many files: it compiles the app's code and draws the service's pictures only once.
     isolate: false,
     // Each phone runs the app anew and for a few seconds: optimizing its code, or clearing up in threads of their

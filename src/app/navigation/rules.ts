@@ -6,7 +6,7 @@ import type { PageName } from '../../core/ui';
  *
  * They return `undefined` to leave an action to the navigation library, and `null` when nobody handles it.
  */
-export interface Route {
+interface Route {
   key: string;
   name: string;
   params?: object;

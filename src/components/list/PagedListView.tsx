@@ -21,6 +21,8 @@ import { TickerRoom } from '../screen/TickerRoom';
 import { Tap } from '../Tap';
 import { centred, colors, row } from '../theme';
 import { useLatest } from '../useLatest';
+import './measureRows';
+import type { Paged } from './Paged';
 import { RefreshLayout } from './RefreshLayout';
 import { RowCell } from './RowCell';
 import { useCatchUp } from './useCatchUp';
@@ -28,19 +30,6 @@ import { useStill } from './useStill';
 import { Waiting } from './Waiting';
 
 const { FirstLoad, Idle, HeaderRefreshing, FooterRefreshing, NoMoreData, Failure } = RefreshState;
-
-/** What the view needs of its list: a `PagedList`, or a store that behaves like one. */
-export interface Paged<Row> {
-  list: readonly Row[];
-  refreshState: RefreshState;
-  /** Where the next page of the list begins: 0 until the first page has come. */
-  pos?: number;
-  /** Why the last load failed. */
-  failure?: unknown;
-  load(state: RefreshState): unknown;
-  /** Loads what is new. Without it, the list stays as it is when the member comes back to it. */
-  catchUp?(): Promise<boolean>;
-}
 
 interface Props<Row extends object>
   extends Omit<FlashListProps<Row>, 'data' | 'renderItem' | 'keyExtractor' | 'ListEmptyComponent'> {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { RefreshState } from '../../stores/paging/PagedList';
 import { useAttempts } from '../useLoad';
-import type { Paged } from './PagedListView';
+import type { Paged } from './Paged';
 
 /** Milliseconds after which the member must see that the list is still loading. */
 const patience = 1000;

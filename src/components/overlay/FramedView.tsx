@@ -141,7 +141,7 @@ export function FramedView({
           onLayout={measure}
           style={[
             styles.content,
-            frame.kind === 'pop' && frame.fill && styles.fill,
+            frame.kind !== 'popover' && frame.fill && styles.fill,
             frame.kind === 'pull' && (frame.edge === 'left' || frame.edge === 'right') && styles.tall,
             at && { position: 'absolute', left: at.left, top: at.top },
             { opacity: ready ? (frame.kind === 'pull' ? 1 : progress) : 0 },

@@ -41,6 +41,8 @@ interface Pop extends Common {
 export interface Pull extends Common {
   kind: 'pull';
   edge?: 'bottom' | 'top' | 'left' | 'right';
+  /** The content takes the whole window. */
+  fill?: boolean;
 }
 
 /** A card whose arrow points at something on the screen. */

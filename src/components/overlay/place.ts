@@ -6,7 +6,7 @@ interface Size {
   height: number;
 }
 
-export interface Place {
+interface Place {
   left: number;
   top: number;
   /** Where the arrow's tip stands, from the card's left edge. */

@@ -8,7 +8,7 @@ import type { Frame, Rect } from './layer';
 const interval = 100;
 
 /** Whether a view that has been measured can still be seen. */
-export const isInWindow = ({ y, width, height }: Rect): boolean =>
+const isInWindow = ({ y, width, height }: Rect): boolean =>
   width > 0 && y + height / 2 > 0 && y + height / 2 < windowSize().height;
 
 /** Reports where a view is; `undefined` if it has left the screen. */

@@ -14,8 +14,8 @@ const isOwn = (chat: Chat) => chat.sender === chat.owner;
 
 export function isAddUnReadNum(chat: Chat): 0 | 1 {
   if (isOwn(chat)) return 0;
-  const missedCall = chat.contentType !== ChatContentType.VideoCallClose || isYes(chat.content.isTip);
-  return missedCall ? 1 : 0;
+  const isAnsweredCall = chat.contentType === ChatContentType.VideoCallClose && !isYes(chat.content.isTip);
+  return isAnsweredCall ? 0 : 1;
 }
 
 /** Returns 1 if a message mentions the signed-in member. */

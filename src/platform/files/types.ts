@@ -1,4 +1,4 @@
-export type Content = 'text' | 'base64';
+type Content = 'text' | 'base64';
 
 /** Bytes, or the range of another file from which they are copied. */
 export type Piece = Uint8Array<ArrayBuffer> | [from: number, to: number];

@@ -1,5 +1,5 @@
 /** What the payment service has returned for an order; the payment module gets it unchanged. */
-export type Charge = Record<string, unknown>;
+type Charge = Record<string, unknown>;
 
 export interface Payment {
   /** False: this build has no payment module, and an order is paid on its web page. */

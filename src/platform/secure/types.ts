@@ -1,6 +1,6 @@
 /** The login, and the secret by which the customer service knows a device where nobody is signed in. */
 export const secrets = ['token', 'supportSecret'] as const;
-export type Secret = (typeof secrets)[number];
+type Secret = (typeof secrets)[number];
 
 /** Stores secrets where other apps can't read them. */
 export interface SecureStore {

@@ -7,7 +7,9 @@ import { withTimeout } from '../../core/withTimeout';
 import { translate } from '../../i18n/translate';
 import type { Chat, ChatOf } from '../../models/chat/Chat';
 import { ChatContentType, ChatGiftStatus } from '../../models/chat/enums';
+import { isMedia } from '../../models/chat/kinds';
 import { GiftBoxLevel } from '../../models/gift';
+import type { Submission } from '../../services/chat/actions/tasks';
 import { chatService } from '../../services/chat/chatService';
 import { giftStates } from '../../services/chat/gifts';
 import { updateContent } from '../../services/chat/updateContent';
@@ -26,11 +28,9 @@ import type { ChatCallbacks } from './message/ChatCallbacks';
 import { packetCallbacks } from './openPacket';
 
 type Gift = ChatOf<ChatContentType.Gift>;
-type Submission = ChatOf<ChatContentType.Image | ChatContentType.Video>;
 
 const isSubmission = (chat: Chat | undefined): chat is Submission =>
-  (chat?.contentType === ChatContentType.Image || chat?.contentType === ChatContentType.Video) &&
-  chat.content.personalTaskSubmit !== undefined;
+  chat !== undefined && isMedia(chat) && chat.content.personalTaskSubmit !== undefined;
 
 /**
  * The refusals to open a gift that need no dialog: the message itself shows that the gift has expired or was
@@ -72,11 +72,11 @@ const announceFrom = 500;
  * private, and `undefined` when the member declines.
  */
 async function confirmReward({ content }: Submission): Promise<1 | -1 | undefined> {
-  const { reward = 0 } = content.personalTaskSubmit!;
-  const isLarge = reward >= announceFrom;
-  const text = translate('rewardConfirmText1') + diamondsAsYuan(reward) + translate('rewardConfirmText2');
+  const { reward: price = 0 } = content.personalTaskSubmit!;
+  const isLarge = price >= announceFrom;
+  const text = translate('rewardConfirmText1') + diamondsAsYuan(price) + translate('rewardConfirmText2');
   const { type, notShowAgain: isPrivate } = await showDialogInChat({
-    ...priced(dialogOf('rewardMission', { text }, 'confirmReward', 'cancel'), reward),
+    ...priced(dialogOf('rewardMission', { text }, 'confirmReward', 'cancel'), price),
     type: isLarge ? 13 : 2,
     notShowAgainText: isLarge ? translate('privateLike') : undefined,
     notShowAgain: false,

@@ -8,6 +8,8 @@ import { openHomePage } from '../../services/user/openHomePage';
 import { LikeButton } from './likes/LikeButton';
 import { PlayButton } from './PlayButton';
 
+export const Ranking = ({ place }: { place: number }) => <Text style={styles.ranking}>{place}</Text>;
+
 /** A row of the competition's ranking, below the podium. */
 export const CompetitionRankItem = ({ item }: { item: CompetitionRankingRow }) => (
   <Tap
@@ -15,7 +17,7 @@ export const CompetitionRankItem = ({ item }: { item: CompetitionRankingRow }) =
     style={styles.row}
     onPress={() => ui.open('ActivityDetailScreen', { submit_id: item.submit_id })}
   >
-    <Text style={styles.ranking}>{item.ranking}</Text>
+    <Ranking place={item.ranking} />
     {item.user && (
       <View>
         <UserAvatar user={item.user} size={50 * W} onPress={() => openHomePage(item.user!.id)} />

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
+import { PageWide } from '../../components/PageWide';
 import { Picture } from '../../components/Picture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Tap } from '../../components/Tap';
@@ -27,6 +28,9 @@ export const CompetitionVideoItem = observer(({ item }: { item: CompetitionEntry
         </Text>
         {!!ranking && (
           <View style={styles.badge}>
+            <PageWide>
+              <View style={styles.badgeEdge} />
+            </PageWide>
             <Text style={styles.badgeText}>
               {`${translate('rankNumFront').trim()} ${ranking} ${translate('rankNumBack')}`.trim()}
             </Text>
@@ -66,8 +70,12 @@ const styles = StyleSheet.create({
   name: { flex: 1, fontSize: 15 * W, fontWeight: '600', color: colors.nightWords },
   badge: {
     marginLeft: 10 * W,
-    paddingVertical: 4 * W,
-    paddingHorizontal: 10 * W,
+    paddingVertical: 4 * W + 1,
+    paddingLeft: 10 * W + 1,
+    paddingRight: 10 * W,
+  },
+  badgeEdge: {
+    ...StyleSheet.absoluteFill,
     borderWidth: 1,
     borderRightWidth: 0,
     borderColor: colors.gold,

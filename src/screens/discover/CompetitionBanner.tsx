@@ -15,7 +15,7 @@ export const CompetitionBanner = safeObserver(({ banner }: { banner: Banner }) =
   <View style={styles.banner}>
     {banner.kind === 'competition' && (
       <PageWide>
-        <RemotePicture uri={banner.url} style={StyleSheet.absoluteFill} />
+        <RemotePicture uri={banner.url} style={styles.photo} />
       </PageWide>
     )}
     {banner.kind === 'competition' && banner.until !== undefined && (
@@ -35,7 +35,8 @@ export const CompetitionBanner = safeObserver(({ banner }: { banner: Banner }) =
 ));
 
 const styles = StyleSheet.create({
-  banner: { height: 180 * W, overflow: 'hidden', backgroundColor: colors.awaited },
+  banner: { height: 180 * W, overflow: 'hidden' },
+  photo: { ...StyleSheet.absoluteFill, backgroundColor: colors.awaited },
   countdown: { position: 'absolute', right: 16 * W, bottom: 8 * W, flexDirection: 'row' },
   label: {
     height: 19.4 * W,

@@ -15,7 +15,7 @@ import { translate } from '../../i18n/translate';
 import { EntryRow } from './EntryRow';
 import { rewardText } from './rewardText';
 
-export interface Champion {
+interface Champion {
   nickname: string;
   amount: string | number;
   avatar: string;

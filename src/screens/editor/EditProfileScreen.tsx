@@ -3,12 +3,11 @@ import { Heading } from '../../components/Heading';
 import { Group, Row } from '../../components/Rows';
 import { W } from '../../components/theme';
 import { UserAvatar } from '../../components/user/UserAvatar';
-import { ui } from '../../core/ui';
+import { type Routes, ui } from '../../core/ui';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import type { SelfInfo } from '../../models/user';
 import { BodyRows, DraftScreen, PickRow, ValueRow } from './DraftScreen';
-import type { ProfileText } from './routes';
 import { useDraft } from './useDraft';
 import { usePickers } from './usePickers';
 
@@ -21,7 +20,9 @@ const texts = {
   school: ['schoolText', 'letters'],
   interest: ['interests'],
   introduction: ['introductionText', 'counted'],
-} as const satisfies Partial<Record<keyof SelfInfo, [label: TextKey, kind?: ProfileText]>>;
+} as const satisfies Partial<
+  Record<keyof SelfInfo, [label: TextKey, kind?: Routes['EditInfoScreen']['kind']]>
+>;
 
 /** The editor of the member's public profile. */
 export default observer(function EditProfileScreen() {

@@ -2,16 +2,11 @@ import type { Sport } from '../../models/user';
 import type { Film } from '../../platform/film/types';
 import type { Pages } from '../routes';
 
-/**
- * How a text field of the profile behaves: "letters" refuses digits and signs; "counted" shows the number of
- * characters.
- */
-export type ProfileText = 'letters' | 'counted';
-
 interface EditorPages {
   EditProfileScreen: undefined;
   PersonalDetailsScreen: undefined;
-  EditInfoScreen: { title: string; value: string; kind?: ProfileText };
+  /** The kind "letters" refuses digits and signs; "counted" shows the number of characters. */
+  EditInfoScreen: { title: string; value: string; kind?: 'letters' | 'counted' };
   EditNicknameScreen: { value?: string };
   EditPetScreen: { petType?: string | null; petName?: string | null };
   EditSportScreen: { sports: Sport[] };

@@ -36,7 +36,7 @@ export default observer(function InvitePrize() {
   const { bottom } = useSafeAreaInsets();
   const screen = useScreen();
   const showRules = useCallback(
-    () => screen.open((close) => <InvitePrizeRules close={close} />, { kind: 'pull' }),
+    () => screen.open((close) => <InvitePrizeRules close={close} />, { kind: 'pull', fill: true }),
     [screen],
   );
   const [page, setPage] = useState(0);

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '../../components/Button';
 import { Picture, type PictureName } from '../../components/Picture';
 import { Tap } from '../../components/Tap';
-import { colors, edge, row, Style, type, W } from '../../components/theme';
+import { colors, edge, row, type, W } from '../../components/theme';
 import { createStores } from '../../core/registry';
 import { ui } from '../../core/ui';
 import { translate } from '../../i18n/translate';
@@ -70,7 +70,7 @@ const Line = ({ icon, figure, text }: { icon: PictureName; figure: string; text:
 );
 
 const styles = StyleSheet.create({
-  page: { height: Style.Constants.windowHeight, paddingHorizontal: edge, backgroundColor: colors.page },
+  page: { paddingHorizontal: edge, backgroundColor: colors.page },
   close: { alignSelf: 'flex-end', paddingVertical: 16 * W },
   title: {
     marginBottom: 24 * W,

@@ -3,8 +3,8 @@ import { format } from '../../i18n/format';
 import type { TextKey } from '../../i18n/keys';
 import { translate } from '../../i18n/translate';
 import { hasCoupon, type LifestyleMerchantDetail } from '../../models/lifestyle';
+import { OrderStatus, PayUtils } from '../../models/PayUtils';
 import { yuan } from '../../services/wallet/amounts';
-import { OrderStatus, PayUtils } from '../../utils/PayUtils';
 
 const words: Record<OrderStatus, [main: TextKey, side?: TextKey]> = {
   [OrderStatus.Bought]: ['payNow'],

@@ -15,7 +15,7 @@ export interface FilmLimits {
 const leeway = 500;
 const largest = 50 * 1024 * 1024;
 
-export const longest = ({ limitDuration }: FilmLimits): number => (limitDuration || 300_000) + leeway;
+const longest = ({ limitDuration }: FilmLimits): number => (limitDuration || 300_000) + leeway;
 const shortest = ({ minDuration }: FilmLimits): number => (minDuration || 10_000) - leeway;
 
 /** Formats a length as "15 seconds" or "5 minutes". */

@@ -55,13 +55,13 @@ async function continueWithCard(isHere: () => boolean): Promise<void> {
  */
 export async function buyCardInApp(offer: VipCardOffer, done: () => void): Promise<void> {
   const result = await buy(offer);
-  const anonymous = result === PayCallbackKey.vipRechargeSuccess;
-  if (!anonymous && result !== PayCallbackKey.silverCardRechargeSuccess) return;
-  if (anonymous) await processing();
+  const isMask = result === PayCallbackKey.vipRechargeSuccess;
+  if (!isMask && result !== PayCallbackKey.silverCardRechargeSuccess) return;
+  if (isMask) await processing();
   done();
   if (!createStores().selfStore.userInfo) return; // the member has signed out meanwhile
-  holdCard(anonymous ? 'flag_mask' : 'flag_quick');
-  if (anonymous) ui.toast(translate('completedTheMysterious'), 'success');
+  holdCard(isMask ? 'flag_mask' : 'flag_quick');
+  if (isMask) ui.toast(translate('completedTheMysterious'), 'success');
   // The app itself reports a failure, and the next start opens the right page.
   await PageChooseUtils.choosePageByCheckStatus().catch(() => {});
 }

@@ -7,7 +7,7 @@ import { PackType } from '../../models/chat';
 type Kind = Routes['SendPacket']['type'];
 
 /** The largest sum of a packet, in yuan. */
-export const mostMoney = 1_000_000;
+const mostMoney = 1_000_000;
 /** The sum from which on the app offers to share a packet on WeChat, in yuan. */
 export const worthSharing = 1000;
 

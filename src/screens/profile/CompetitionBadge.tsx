@@ -6,13 +6,19 @@ import { ui } from '../../core/ui';
 import type { UserInfo } from '../../models/user';
 import { asMember } from './access';
 
+const { isIphoneX, scrollBar, tabsBelow } = Style.Constants;
+
+interface Props extends Pick<UserInfo, 'competition'> {
+  isTab: boolean;
+}
+
 /** A floating badge on the pages of members who take part in the current competition. */
-export function CompetitionBadge({ competition }: Pick<UserInfo, 'competition'>) {
+export function CompetitionBadge({ competition, isTab }: Props) {
   if (!competition?.submit_id) return null;
   const { submit_id, ranking } = competition;
   const open = () => ui.open('ActivityDetailScreen', { submit_id });
   return (
-    <Tap style={styles.badge} onPress={asMember(open)}>
+    <Tap style={[styles.badge, isTab && styles.aboveTabs]} onPress={asMember(open)}>
       <Picture name="user_record" />
       <View style={styles.pill}>
         <Text style={styles.text}>{`NO.${ranking}`}</Text>
@@ -22,13 +28,16 @@ export function CompetitionBadge({ competition }: Pick<UserInfo, 'competition'>)
   );
 }
 
+const bottom = isIphoneX ? 93 : 59;
+
 const styles = StyleSheet.create({
   badge: {
     position: 'absolute',
-    right: Style.Constants.scrollBar + 5 * W,
-    bottom: Style.Constants.isIphoneX ? 93 : 59,
+    right: scrollBar + 5 * W,
+    bottom,
     alignItems: 'center',
   },
+  aboveTabs: { bottom: bottom - tabsBelow },
   pill: {
     ...row,
     columnGap: 4,

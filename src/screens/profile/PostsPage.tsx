@@ -4,7 +4,8 @@ import { type ReactElement, type ReactNode, useEffect, useMemo, useRef, useState
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Backdrop } from '../../components/Backdrop';
-import { type Paged, PagedListView } from '../../components/list/PagedListView';
+import type { Paged } from '../../components/list/Paged';
+import { PagedListView } from '../../components/list/PagedListView';
 import { PageOverlays } from '../../components/overlay/PageOverlays';
 import { Screen } from '../../components/screen/Screen';
 import { useScreen } from '../../components/screen/useScreen';
@@ -159,7 +160,7 @@ export const PostsPage = observer((props: Props) => {
                 />
               </FocusedPostContext>
             </PostHostContext>
-            <CompetitionBadge competition={user.competition} />
+            <CompetitionBadge competition={user.competition} isTab={isTab} />
           </View>
           {footer}
         </View>

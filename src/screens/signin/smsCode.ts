@@ -6,7 +6,7 @@ export const codeLength = 4;
 const last = codeLength - 1;
 
 /** The digit in each box; '' for an empty box. */
-export type Digits = readonly string[];
+type Digits = readonly string[];
 export const noDigits: Digits = Array(codeLength).fill('');
 
 export interface Step {

@@ -11,17 +11,17 @@ import { format } from '../../i18n/format';
 import type { TextKey } from '../../i18n/keys';
 import { thousands } from '../../i18n/thousands';
 import { translate } from '../../i18n/translate';
-import { type PayChannel, PayTypeEnum, ReserveTypeEnum } from '../../models/purchase';
+import { type PayChannel, PayTypeEnum, payChannels, ReserveTypeEnum } from '../../models/purchase';
 import type { Purchase } from '../../services/overlay/views';
 import { isReservation, pricedToday } from '../../services/spending/orders';
 import { diamondsInWords, yuan } from '../../services/wallet/amounts';
 import { PaySheetFrame } from './PaySheetFrame';
 
-const channels: { channel: PayChannel; name: TextKey; icon: PictureName }[] = [
-  { channel: 'alipay', name: 'alipay', icon: '_alipayIcon' },
-  { channel: 'wx', name: 'wechatPay', icon: '_wechatIcon' },
-  { channel: 'allpay', name: 'allpay', icon: '_allpayIcon' },
-];
+const looks: Record<PayChannel, { name: TextKey; icon: PictureName }> = {
+  alipay: { name: 'alipay', icon: '_alipayIcon' },
+  wx: { name: 'wechatPay', icon: '_wechatIcon' },
+  allpay: { name: 'allpay', icon: '_allpayIcon' },
+};
 
 /** Returns what is paid for, and an explanation of the amount. */
 function describe(purchase: Purchase): [what: string, more: string] {
@@ -84,7 +84,7 @@ export default observer(function PayChannels({ close, onPay, ...what }: ViewProp
         {!!more && <Text style={styles.more}>{more}</Text>}
       </View>
       <View role="radiogroup">
-        {channels.map(({ channel, name, icon }) => (
+        {payChannels.map((channel) => (
           <Tap
             key={channel}
             role="radio"
@@ -92,8 +92,8 @@ export default observer(function PayChannels({ close, onPay, ...what }: ViewProp
             onPress={() => choose(channel)}
             style={styles.channel}
           >
-            <Picture name={icon} size={26 * W} />
-            <Text style={styles.name}>{translate(name)}</Text>
+            <Picture name={looks[channel].icon} size={26 * W} />
+            <Text style={styles.name}>{translate(looks[channel].name)}</Text>
             <Picture name={chosen === channel ? 'couponSelectedImag' : 'couponUnSelectImag'} size={20 * W} />
           </Tap>
         ))}

@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { LoadingLayer } from '../../components/LoadingBox';
 import type { ViewProps } from '../../components/overlay/views';
 import { Header } from '../../components/screen/Header';
-import { colors, Style } from '../../components/theme';
+import { colors } from '../../components/theme';
 import { useOneAtATime } from '../../components/useOneAtATime';
 import { WebPage, type WebPageHandle } from '../../components/WebPage';
 import { translate } from '../../i18n/translate';
@@ -51,5 +51,5 @@ export default observer(function PayPage({ url, frontURL, onReturn, close }: Vie
 });
 
 const styles = StyleSheet.create({
-  page: { height: Style.Constants.windowHeight, backgroundColor: colors.page },
+  page: { flex: 1, backgroundColor: colors.page },
 });

@@ -258,11 +258,11 @@ export class VideoSession {
     if (this.state === 'calling') this.stopTone = calls.ring('ringback');
     this.allowSleep = calls.keepAwake();
     this.pc = calls.connect(servers, {
-      onCandidate: (candidate) => this.offer({ candidate }),
+      onCandidate: (candidate) => this.sendWhenReady({ candidate }),
       onStream: (remoteStream) => this.set({ remoteStream }),
       onState: (state) => this.onConnection(state),
       ...(this.isRequest === Flag.yes && {
-        onOfferDue: () => void this.pc?.offer().then((sdp) => this.offer({ sdp }), ignore),
+        onOfferDue: () => void this.pc?.offer().then((sdp) => this.sendWhenReady({ sdp }), ignore),
       }),
     });
     this.opening = this.loadLocalStream(this.pc);
@@ -310,7 +310,7 @@ export class VideoSession {
   }
 
   /** Sends a WebRTC description or candidate, or keeps it until the other phone is ready. */
-  private offer({ sdp, candidate }: Exchange): void {
+  private sendWhenReady({ sdp, candidate }: Exchange): void {
     if (this.isExchangeReady) this.exchange(sdp ? { sdp } : { candidate });
     else if (sdp) this.sdp = sdp;
     else if (candidate) this.candidateList.push(candidate);

@@ -12,6 +12,7 @@ import type { Chat, ChatOf } from '../../models/chat/Chat';
 import { chatBuilder } from '../../models/chat/chatBuilder';
 import type { GiftContent, PacketContent, TextContent } from '../../models/chat/content';
 import { ChatContentType, ChatStatus, ChatType } from '../../models/chat/enums';
+import { isMedia, type Media } from '../../models/chat/kinds';
 import type { ClubTaskSubmit } from '../../models/club/ClubTask';
 import type { ChatStore } from '../../stores/chat/ChatStore';
 import { TimeUtils } from '../../utils/time/TimeUtils';
@@ -26,7 +27,6 @@ import { prepareMedia } from './prepareMedia';
 import { applyRecalls, receiving } from './receiving';
 
 type Content = ChatOf<ChatContentType>['content'];
-type Media = ChatOf<ChatContentType.Image | ChatContentType.Video>;
 
 const { Loading, Success } = ChatStatus;
 
@@ -97,9 +97,6 @@ function tellUnjudgedTask(store: ChatStore): void {
   if (task && task.isLike === Flag.no && task.isReject === Flag.no)
     eventConfig.emitNotFriendAndLastTaskMsgEvent(last.target);
 }
-
-const isMedia = (chat: Chat): chat is Media =>
-  chat.contentType === ChatContentType.Image || chat.contentType === ChatContentType.Video;
 
 /** Uploads and emits a stored message, and marks it as sent or failed. */
 async function transmit(store: ChatStore, chat: Chat, isResend: boolean, since?: number): Promise<void> {

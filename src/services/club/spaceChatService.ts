@@ -14,10 +14,10 @@ import { parsed } from '../socket/parsed';
 import { sendSpaceMsg } from '../socket/socketEmit';
 
 /** Converts a payload to a reply. The list is empty if the payload is unreadable or for somebody else. */
-function toReply(payload: unknown, self: string | undefined): SpaceChat[] {
+function toReply(payload: Payload, self: string | undefined): SpaceChat[] {
   try {
-    const { datetime, data } = parsed(payload) as Payload;
-    const { chatId, club_msg_id, content } = parsed(data.msg) as Payload;
+    const { datetime, data } = payload;
+    const { chatId, club_msg_id, content } = parsed(data.msg);
     if (!chatId || !sameId(data.to, self)) return [];
     const text = String(content).slice(0, longestText);
     const reply = { id: String(chatId), owner: String(data.to), sender: String(data.from), content: text };
@@ -44,7 +44,7 @@ const unconfirmed = resetAtSignOut(new Map<string, Pick<SpaceChat, 'id' | 'conte
 
 /** Replies in the thread of a club message. */
 export const spaceChatService = {
-  async onReceive(payloads: unknown[]): Promise<void> {
+  async onReceive(payloads: Payload[]): Promise<void> {
     const { selfStore, bubbleStore } = createStores();
     const told = payloads.flatMap((payload) => toReply(payload, selfStore.userInfo?.id));
     const replies = await inThreads(told);

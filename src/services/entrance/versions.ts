@@ -12,6 +12,7 @@ import { type HttpRequest, tooLate, unreadable } from '../../platform/http/types
 interface VersionEntry {
   env?: string;
   available?: boolean;
+  /** From `minUpdateVersion` on, this version must be replaced by the one at `url`. */
   params?: { minUpdateVersion?: string; url?: string };
 }
 

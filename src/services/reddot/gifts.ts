@@ -1,7 +1,7 @@
 import { createStores } from '../../core/registry';
 import { sameId } from '../../core/sameId';
 import { GiftDot } from '../../stores/shell/RedDotStore';
-import type { Rule } from './rules';
+import type { Rule } from './types';
 
 /** A gift of the catalogue; `isNew` until the member has seen it. */
 interface NewGift {

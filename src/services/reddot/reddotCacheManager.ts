@@ -8,7 +8,8 @@ import { ownId } from '../../core/session';
 import { objectUtil } from '../../utils/collections';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 import { ReddotType } from './ReddotType';
-import { type Kind, kinds, type Report } from './rules';
+import { type Kind, kinds } from './rules';
+import type { Report } from './types';
 
 /** The shortest time between two requests for all badges, in milliseconds. */
 const syncInterval = 1000;

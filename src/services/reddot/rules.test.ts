@@ -3,7 +3,8 @@ import { createStores, type Stores } from '../../core/registry';
 import { GiftDot } from '../../stores/shell/RedDotStore';
 import { SelfStore } from '../../stores/shell/SelfStore';
 import { ReddotType } from './ReddotType';
-import { kinds, type Report } from './rules';
+import { kinds } from './rules';
+import type { Report } from './types';
 
 const { Gift, IntroduceReward, MessageCenter, NewParty, NewClub, RankingChampion, NewWorldMoment } =
   ReddotType;

@@ -4,7 +4,7 @@ import { AvatarFrame } from '../../models/user/UserBase';
 import { ReddotType } from '../reddot/ReddotType';
 import { reddotCacheManager } from '../reddot/reddotCacheManager';
 import { worldChatService } from '../world/worldChatService';
-import type { SocketEvents } from './onSocketEvent';
+import type { SocketEvents } from './SocketEvent';
 
 type Handler = (content: Payload, serverTime: number) => unknown;
 

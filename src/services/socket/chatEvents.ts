@@ -3,6 +3,7 @@ import { logError } from '../../core/errorLog';
 import { createStores } from '../../core/registry';
 import type { Chat } from '../../models/chat/Chat';
 import { partyNews } from '../../models/party';
+import type { Payload } from '../../models/payload';
 import type { ChatStore } from '../../stores/chat/ChatStore';
 import { vibrationService } from '../alert/vibrationService';
 import type { RtcSignal } from '../call/incoming';
@@ -12,18 +13,12 @@ import { fromSocket } from '../chat/fromSocket';
 import { clubMessageService } from '../club/clubMessageService';
 import { spaceChatService } from '../club/spaceChatService';
 import { worldChatService } from '../world/worldChatService';
-import type { SocketEvents } from './onSocketEvent';
-import { parsed } from './parsed';
+import type { SocketEvents } from './SocketEvent';
 
-// biome-ignore lint/suspicious/noExplicitAny: the conversions look into what the service sent, field by field
-type Payload = any;
 type Records = Chat | Chat[] | undefined;
 type Convert = (payload: Payload) => Records;
 
-const asList = (records: Records): Chat[] => {
-  if (!records) return [];
-  return Array.isArray(records) ? records : [records];
-};
+const asList = (records: Records): Chat[] => [records ?? []].flat();
 const seconds = (time: unknown) => Number(time) * 1000;
 
 /** Logs and skips unreadable payloads: the service would repeat them, and their batch, for ever. */
@@ -43,7 +38,7 @@ async function receive(
   store: ChatStore,
   alert: (chats: Chat[]) => void,
   convert: Convert,
-  payload: unknown,
+  payload: Payload,
 ): Promise<void> {
   const chats = asList(convert(payload));
   if (!chats.length) return;
@@ -57,11 +52,11 @@ async function receiveBatch(
   flag: (fetched: boolean) => void,
   label: string,
   convert: Convert,
-  payloads: unknown[],
+  payloads: Payload[],
 ): Promise<Chat[]> {
   flag(false);
   try {
-    const readable = skipUnreadable(`Socket ${label} item error:`, (payload) => convert(parsed(payload)));
+    const readable = skipUnreadable(`Socket ${label} item error:`, convert);
     const chats: Chat[] = [];
     for (const payload of payloads.toReversed()) chats.push(...asList(readable(payload)));
     await chatBaseService.onReceive(store, chats, true);
@@ -96,16 +91,11 @@ export const chatEvents: SocketEvents = {
   'private msg': {
     once: privateCommand,
     handle: (payload) =>
-      receive(
-        createStores().privateChatStore,
-        vibrationService.privateChatRequest,
-        toPrivate,
-        parsed(payload),
-      ),
+      receive(createStores().privateChatStore, vibrationService.privateChatRequest, toPrivate, payload),
   },
   'msg offline': {
     once: privateCommand,
-    handle: async (payloads: unknown[]) => {
+    handle: async (payloads: Payload[]) => {
       const { privateChatStore, appStore } = createStores();
       const flag = appStore.setReceiveOnlinePrivateMsgFlag;
       await receiveBatch(privateChatStore, flag, 'msg offline', toPrivate, payloads);
@@ -116,18 +106,18 @@ export const chatEvents: SocketEvents = {
   'club msg': {
     once: clubCommand,
     // A payload with a command was forged by a member: the service never sends one in this event.
-    ignore: (payload) => (parsed(payload) as Payload).cmd !== undefined,
+    ignore: (payload) => payload.cmd !== undefined,
     handle: (payload) =>
       receive(
         createStores().clubChatStore,
         vibrationService.clubChatRequest,
         (message) => fromSocket.club(message, message.datetime),
-        parsed(payload),
+        payload,
       ),
   },
   'club offline': {
     once: clubCommand,
-    handle: async (payloads: unknown[]) => {
+    handle: async (payloads: Payload[]) => {
       const { clubChatStore, appStore } = createStores();
       const flag = appStore.setReceiveOnlineClubMsgFlag;
       const messages: Payload[] = [];
@@ -168,7 +158,7 @@ export const chatEvents: SocketEvents = {
   },
 
   'space msg': { handle: (payload) => spaceChatService.onReceive([payload]) },
-  'space offline': { handle: (payloads: unknown[]) => spaceChatService.onReceive(payloads) },
+  'space offline': { handle: (payloads: Payload[]) => spaceChatService.onReceive(payloads) },
 
   rtc: { handle: (signal) => videoCallService.onRtcSocketEvent(signal) },
   'rtc:offline': {
@@ -177,17 +167,17 @@ export const chatEvents: SocketEvents = {
     },
   },
 
-  'worldchat:msg': { handle: (payload) => worldChatService.onWorldMsg(parsed(payload) as Payload) },
+  'worldchat:msg': { handle: (payload) => worldChatService.onWorldMsg(payload) },
 
   'party:message': {
     once: partyCommand,
-    ignore: (payload) => (parsed(payload) as Payload).cmd !== undefined,
+    ignore: (payload) => payload.cmd !== undefined,
     handle: (payload) =>
-      receive(createStores().partyChatStore, vibrationService.partyChatRequest, toParty, parsed(payload)),
+      receive(createStores().partyChatStore, vibrationService.partyChatRequest, toParty, payload),
   },
   'party:offline': {
     once: partyCommand,
-    handle: async (payloads: unknown[]) => {
+    handle: async (payloads: Payload[]) => {
       const { partyChatStore, appStore } = createStores();
       const flag = appStore.setReceiveOnlinePartyMsgFlag;
       const chats = await receiveBatch(partyChatStore, flag, 'party:offline', toParty, payloads);

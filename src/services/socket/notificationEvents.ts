@@ -6,8 +6,8 @@ import { noteOwnChange } from '../../core/ownChanges';
 import { persisted } from '../../core/persisted';
 import { createStores } from '../../core/registry';
 import { ClubEvent, ClubTaskStatus } from '../../models/club';
+import { PayUtils } from '../../models/PayUtils';
 import { device } from '../../platform/device';
-import { PayUtils } from '../../utils/PayUtils';
 import { videoCallService } from '../call/videoCallService';
 import { clubMessageService } from '../club/clubMessageService';
 import { introduceService } from '../invite/introduceService';
@@ -16,8 +16,8 @@ import { settleOrders } from '../spending/journal';
 import { isMe } from '../user/isMe';
 import { worldWallService } from '../world/worldWallService';
 import { badgeEvents, broadcast } from './broadcast';
-import type { SocketEvents } from './onSocketEvent';
 import { parsed } from './parsed';
+import type { SocketEvents } from './SocketEvent';
 
 // biome-ignore lint/suspicious/noExplicitAny: each row reads the fields that its event carries
 type Notice = (data: any) => unknown;
@@ -206,10 +206,10 @@ export const notificationEvents: SocketEvents = {
 
   'event offline': {
     once: { ...once, id: 'data.event_id' },
-    async handle(items: unknown[]) {
+    async handle(items: { event: string; data: unknown }[]) {
       const missed = items.toReversed().flatMap((item) => {
         try {
-          const { event, data } = parsed(item) as { event: string; data: unknown };
+          const { event, data } = item;
           return [{ notice: missedNotice(event), data: parsed(data) }];
         } catch (failure) {
           // An event that fails is skipped: otherwise, the service would repeat the whole batch for ever.

@@ -1,5 +1,6 @@
 import { withValidFields } from '../../api/withValidFields';
+import type { Payload } from '../../models/payload';
 
-/** Parses a payload that is JSON text. In all others, `onSocketEvent` has removed invalid fields already. */
-export const parsed = (payload: unknown): unknown =>
-  typeof payload === 'string' ? withValidFields(JSON.parse(payload)) : payload;
+/** Reads what may be JSON text. In all else, `onSocketEvent` has removed invalid fields already. */
+export const parsed = (sent: unknown): Payload =>
+  typeof sent === 'string' ? withValidFields(JSON.parse(sent)) : (sent as Payload);

@@ -4,37 +4,21 @@ import type { SocketEventType } from '../../core/enums';
 import { logError } from '../../core/errorLog';
 import { createStores } from '../../core/registry';
 import { socketEventDao } from '../../db/socketEventDao';
-import { parsed } from './parsed';
-
-/** Where a payload has its event id, by which repeated events are recognised. */
-export interface EventIdentity {
-  type: SocketEventType;
-  /** The path of the event id in the payload, such as "data.event_id". */
-  id: string;
-  /** The path of a field. Payloads without it are handled each time they arrive, whatever their event id. */
-  command?: string;
-}
+import type { Payload } from '../../models/payload';
+import type { EventIdentity } from './SocketEvent';
 
 interface Item {
-  payload: unknown;
+  payload: Payload;
   key: string | undefined;
 }
 
 /** Handles the payloads and resolves when their effect is stored; only then do they count as handled. */
-type Handler = (payload: unknown) => Promise<void>;
+type Handler = (payload: Payload) => Promise<void>;
 
 function at(payload: unknown, path: string[]): unknown {
   let value = payload;
   for (const step of path) value = (value as Record<string, unknown> | null | undefined)?.[step];
   return value;
-}
-
-function parsedOrUndefined(payload: unknown): unknown {
-  try {
-    return parsed(payload);
-  } catch {
-    return undefined; // the handler will say what is wrong with the payload
-  }
 }
 
 let lastLookup: Promise<string[]> = Promise.resolve([]);
@@ -57,7 +41,7 @@ const inProgress = new Map<string, Promise<void>>();
  * Waits for the member's own record, which may still be loading when the first events arrive. Resolves with
  * false when the connection changed before that.
  */
-async function signedIn(): Promise<boolean> {
+async function waitForMember(): Promise<boolean> {
   const { selfStore, appStore } = createStores();
   if (selfStore.userInfo) return true;
   logError('socketEventHelper userInfo is null');
@@ -74,8 +58,7 @@ async function signedIn(): Promise<boolean> {
 export function socketEventHelper(handle: Handler, { type, id, command }: EventIdentity) {
   const idPath = id.split('.');
   const commandPath = command?.split('.');
-  const keyOf = (given: unknown): string | undefined => {
-    const payload = parsedOrUndefined(given);
+  const keyOf = (payload: Payload): string | undefined => {
     if (commandPath && at(payload, commandPath) == null) return undefined;
     const value = at(payload, idPath);
     // An object is no id: converting it to text may throw, and its batch would be repeated for ever.
@@ -91,7 +74,7 @@ export function socketEventHelper(handle: Handler, { type, id, command }: EventI
     const known = new Set(await handledBefore(ids, type));
     assertSameLogin();
     const seen = new Set(known);
-    const payloads: unknown[] = [];
+    const payloads: Payload[] = [];
     for (const { key, payload } of items) {
       if (key !== undefined && seen.has(key)) continue;
       if (key !== undefined) seen.add(key);
@@ -103,12 +86,12 @@ export function socketEventHelper(handle: Handler, { type, id, command }: EventI
     if (handled.length) await socketEventDao.insert(handled.map((key) => ({ id: key, type, createTime })));
   }
 
-  return async (given: unknown): Promise<void> => {
+  return async (given: Payload): Promise<void> => {
     const assertSameLogin = rememberLogin(); // an event is for whoever is signed in when it comes
-    if (!(await signedIn())) throw new Error('disconnected');
+    if (!(await waitForMember())) throw new Error('disconnected');
     assertSameLogin();
     const isBatch = Array.isArray(given);
-    const payloads: unknown[] = isBatch ? given : [given];
+    const payloads: Payload[] = isBatch ? given : [given];
     let items = payloads.map((payload): Item => ({ payload, key: keyOf(payload) }));
     while (items.length) {
       // A copy of an event waits for the result of the first one. The other events of its batch don't wait:

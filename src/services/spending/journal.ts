@@ -114,7 +114,8 @@ async function checkEarlier(earlier: Case): Promise<Known> {
   const verdict = await judge(earlier);
   if (verdict === 'open') return { ending: unpaid };
   if (verdict === 'no more') return { ending: await giveUp(payment) };
-  if (typeof verdict === 'object') return { ending: await found(earlier, verdict.paid, { isLater: true }) };
+  if (typeof verdict === 'object')
+    return { ending: await finishFound(earlier, verdict.paid, { isLater: true }) };
   if (verdict === 'another') await forget(payment);
   else if (!mayStillCome(what, payment, verdict)) return { id: payment.id };
   else if ((await askToPayAgain(earlier, translate('noPaymentYet'))) !== 'confirm') return { ending: unpaid };
@@ -152,6 +153,7 @@ async function checkPrice({ what, wish, payment: { amount: read } }: Case): Prom
   throw new NotPaid('not begun');
 }
 
+/** Stores a payment before it is sent, with what a search for it will need. Throws if its price has changed. */
 async function note(noted: Case): Promise<void> {
   const { what, wish, payment } = noted;
   const [countBefore = null] = await Promise.all([what.count?.(wish), checkPrice(noted)]);
@@ -308,7 +310,7 @@ const tellUntilRead: Tell = (content) => ui.ask({ type: 3, content, btnString: t
  * Finishes a payment that the records have shown, and tells what was paid: by now the member may have chosen
  * something else, or left the page.
  */
-async function found(
+async function finishFound(
   paid: Case,
   answer: object | undefined,
   { isLater, tell = ui.toast }: { isLater: boolean; tell?: Tell },
@@ -335,7 +337,8 @@ async function settle(unclear: Case, { isPageWaiting }: { isPageWaiting: boolean
   if (verdict === 'open') return unpaid;
   if (verdict === 'no more') return giveUp(payment);
   const tell: Tell = isPageWaiting ? ui.toast : tellUntilRead;
-  if (typeof verdict === 'object') return found(unclear, verdict.paid, { isLater: !isPageWaiting, tell });
+  if (typeof verdict === 'object')
+    return finishFound(unclear, verdict.paid, { isLater: !isPageWaiting, tell });
   const name = await what.name(wish);
   if (verdict === 'another') {
     await forget(payment);

@@ -34,9 +34,9 @@ function failureOf(what: Purchase, result?: PayResult): TextKey | undefined {
 }
 
 /**
- * Lets the member buy diamonds, a membership card or a reservation for yuan: shows the payment services, lets the member pay
- * with one, and resolves with what came of it, however long that takes. If nothing was bought, she knows why.
- * `isToldOnPage`: the caller tells of the success itself, and of the diamonds that arrive with it.
+ * Lets the member buy diamonds, a membership card or a reservation for yuan: shows the payment services, lets
+ * her pay with one, and resolves with what came of it, however long that takes. If nothing was bought, she
+ * knows why. `isToldOnPage`: the caller tells of the success itself, and of the diamonds that arrive with it.
  */
 export async function purchase(what: Purchase, isToldOnPage = false): Promise<PayResult | undefined> {
   ui.removeToasts(operation);
@@ -62,6 +62,7 @@ export async function purchase(what: Purchase, isToldOnPage = false): Promise<Pa
 async function payOrder(wish: Order, isToldOnPage: boolean): Promise<PayResult | undefined> {
   if (isToldOnPage) onPage.until = Number.POSITIVE_INFINITY;
   const outcome = await pay(order, wish, wish.actualMoney);
+  // The diamonds may have arrived before the result: then `until` is 0 already, and the next ones are news.
   if (onPage.until) onPage.until = outcome.paid ? TimeUtils.now() + latestArrival : 0;
   return outcome.paid ? successKeys[(outcome.answer ?? wish).payType] : outcome.result;
 }

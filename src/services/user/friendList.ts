@@ -2,26 +2,25 @@
 import { createStores } from '../../core/registry';
 import { sameId } from '../../core/sameId';
 import type { Friend, FriendList } from '../../models/friend';
-import { finder } from '../../utils/finder';
 import { initialOf } from '../../utils/text/initial';
 
-export function getExistFriend(friends: FriendList | undefined, userId: string | number): Friend | undefined {
-  for (const { items } of friends?.list ?? []) {
-    const friend = items.find((item) => sameId(item.user_id, userId));
-    if (friend) return friend;
-  }
-  return undefined;
-}
+const allIn = ({ list }: FriendList): Friend[] => list.flatMap(({ items }) => items);
 
-const friendIn = finder(
-  ({ list }: FriendList) => list.flatMap(({ items }) => items),
-  ({ user_id }) => String(user_id),
-);
+export const getExistFriend = (friends: FriendList, userId: string | number) =>
+  allIn(friends).find(({ user_id }) => sameId(user_id, userId));
 
-/** The member's own friend with that id. */
+const friendsById = new WeakMap<FriendList, Map<string, Friend>>();
+
+/** The member's own friend with that id. Walks through each list only once: a change replaces the list. */
 export function getFriend(userId: string | number): Friend | undefined {
   const { friendList } = createStores().selfStore;
-  return friendList && friendIn(friendList, String(userId));
+  if (!friendList) return undefined;
+  let friends = friendsById.get(friendList);
+  if (!friends) {
+    friends = new Map(allIn(friendList).map((friend) => [String(friend.user_id), friend]));
+    friendsById.set(friendList, friends);
+  }
+  return friends.get(String(userId));
 }
 
 /** Whether a member is a friend. Returns `otherwise` until the list is loaded. */

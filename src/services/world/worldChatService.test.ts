@@ -41,14 +41,17 @@ test('a new phone starts at the end of the channel, and its ticker shows the new
   const pos = (await channel.getLocalPos())!;
   const waiting = () => store.worldChatBubbleList.map(({ id }) => id);
   await channel.saveWorldMsg([said(pos, 'one')], false);
-  // The second message can't be read. It is skipped, and the channel doesn't wait for it.
-  await channel.saveWorldMsg([said(pos + 1, 'two'), '{"pos":', JSON.stringify(said(pos + 3, 'four'))], false);
-  expect(waiting()).toEqual(['four', 'two']);
+  // The last message can't be read. It is skipped, and the channel doesn't wait for it.
+  await channel.saveWorldMsg(
+    [said(pos + 1, 'two'), JSON.stringify(said(pos + 2, 'three')), '{"pos":'],
+    false,
+  );
+  expect(waiting()).toEqual(['three', 'two']);
   expect(await channel.getLocalPos()).toBe(pos + 4);
 
   store.setIsShowBubble(false);
   expect(waiting()).toEqual([]);
-  expect(store.lastWorldChatBubble?.id).toBe('four');
+  expect(store.lastWorldChatBubble?.id).toBe('three');
 });
 
 test('messages that a moderator removes disappear from chat and ticker, also after an absence', async () => {

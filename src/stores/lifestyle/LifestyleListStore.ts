@@ -20,7 +20,7 @@ import { collectedBy } from './collectedBy';
 const faces = 12;
 
 const orderOf = ({ id }: LifestyleTab) => (Number.isNaN(Number(id)) ? 1000 : Number(id));
-export const sortTabs = (tabs: LifestyleTab[]) => [...tabs].sort((a, b) => orderOf(a) - orderOf(b));
+const sortTabs = (tabs: LifestyleTab[]) => [...tabs].sort((a, b) => orderOf(a) - orderOf(b));
 
 function keepPictures({ list }: { list: LifestyleMerchant[] }): void {
   for (const { banner } of list)

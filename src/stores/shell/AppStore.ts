@@ -26,7 +26,7 @@ import { clamp } from '../../utils/clamp';
 import { TimeUtils } from '../../utils/time/TimeUtils';
 
 /** A push notification that the member tapped, until a screen has handled it. */
-export interface JpushMsg {
+interface JpushMsg {
   type: number;
   userId: string | undefined;
   /** The push's details as JSON text. */

@@ -12,7 +12,7 @@ import { type ClubEvent, type ClubInfo, ClubMemberType, type StoredClubs } from 
 import type { Friend, FriendList } from '../../models/friend';
 import type { UserBase } from '../../models/user';
 import { keyValue } from '../../platform/keyValue';
-import { deleteFriend, getExistFriend, insertNewFriend } from '../../services/user/friendList';
+import { deleteFriend, getExistFriend, getFriend, insertNewFriend } from '../../services/user/friendList';
 import { repeatIfChanged } from '../../utils/repeatIfChanged';
 import { sharedRun } from '../../utils/sharedRun';
 
@@ -105,9 +105,7 @@ export class OwnLists {
   }
 
   async localMergeFriendList(userId: string | number, mask: Flag): Promise<void> {
-    const stranger = getExistFriend(this.friendList, userId)
-      ? undefined
-      : await userApi.getUserInfo(String(userId));
+    const stranger = getFriend(userId) ? undefined : await userApi.getUserInfo(String(userId));
     await this.changeFriends((list) => {
       const friend = getExistFriend(list, userId);
       if (friend) friend.flag_mask = mask;
@@ -134,7 +132,7 @@ export class OwnLists {
   async localUpdateFriendInfo(
     user: Pick<UserBase, 'id' | 'nickname' | 'avatar' | 'vip'> & Partial<Friend>,
   ): Promise<void> {
-    const known = getExistFriend(this.friendList, user.id);
+    const known = getFriend(user.id);
     if (!known) return;
     const { avatar, nickname, vip, flag_mask = known.flag_mask } = user;
     const news = { ...known, avatar, nickname, vip, flag_mask };

@@ -2,7 +2,9 @@ import type { Dialog } from '../../../core/ui';
 import type { TextKey } from '../../../i18n/keys';
 import type { Chat, ChatOf } from '../../../models/chat/Chat';
 import { ChatContentType } from '../../../models/chat/enums';
+import { isMedia } from '../../../models/chat/kinds';
 import type { RemindSwitch } from '../../../models/remindSwitches';
+import type { Submission } from '../../../services/chat/actions/tasks';
 import { chatService } from '../../../services/chat/chatService';
 import { dialogOf } from '../../../services/overlay/dialogOf';
 import { underLoading } from '../../../services/overlay/underLoading';
@@ -14,12 +16,10 @@ import { oneAtATime } from '../../../utils/oneAtATime';
 import { confirmInChat, showDialogInChat } from '../../chat/askInChat';
 import type { ChatCallbacks } from '../../chat/message/ChatCallbacks';
 
-type Answer = ChatOf<ChatContentType.Image | ChatContentType.Video>;
 type Film = ChatOf<ChatContentType.Video>;
 
-const isAnswer = (chat: Chat): chat is Answer =>
-  (chat.contentType === ChatContentType.Image || chat.contentType === ChatContentType.Video) &&
-  chat.content.clubTaskSubmit !== undefined;
+const isAnswer = (chat: Chat): chat is Submission =>
+  isMedia(chat) && chat.content.clubTaskSubmit !== undefined;
 const isGameAnswer = (chat: Chat): chat is Film =>
   chat.contentType === ChatContentType.Video && chat.content.clubAdventureGameSubmit !== undefined;
 
@@ -47,7 +47,7 @@ const gameLike: Like = {
   button: 'praiseAdvBtn',
 };
 
-async function like(chat: Answer, { price: key, asks, title, content, button }: Like): Promise<void> {
+async function like(chat: Submission, { price: key, asks, title, content, button }: Like): Promise<void> {
   const price = await priceBy(key);
   if (price === undefined) return;
   const [before, after] = content;

@@ -19,6 +19,7 @@ import { confirm } from '../../../services/overlay/dialogOf';
 import { underLateLoading } from '../../../services/overlay/underLoading';
 import { isMe } from '../../../services/user/isMe';
 import { openHomePage } from '../../../services/user/openHomePage';
+import { Ranking } from '../CompetitionRankItem';
 
 const size = 48 * W;
 
@@ -50,21 +51,21 @@ export const LikerRow = observer(({ item }: { item: CompetitionLikerRow }) => {
   const { user, ranking, like_num } = item;
   const isHidden = item.mask_flag === Flag.yes;
   const isOwn = isMe(user.id);
-  const isFriend = sameId(user.id, 0);
+  const isFromWechat = sameId(user.id, 0);
   const isLiked = isMe(worldActivityDetailStore.activityDetail?.user.id);
   const isKnown = user.id !== null && (!isHidden || isOwn || isLiked);
   const name = isKnown ? user.nickname : translate('anonymousUser');
   const open = () => {
-    if (isFriend) copyName(name);
+    if (isFromWechat) copyName(name);
     else if (isKnown) openHomePage(user.id);
   };
   return (
     <View style={styles.row}>
-      <Text style={styles.ranking}>{ranking}</Text>
+      <Ranking place={ranking} />
       <Tap label={name} onPress={open}>
-        {isKnown && !isFriend ? (
+        {isKnown && !isFromWechat ? (
           <UserAvatar user={{ ...user, id: String(user.id) }} size={size} />
-        ) : isFriend && user.avatar ? (
+        ) : isFromWechat && user.avatar ? (
           <MemberPicture uri={user.avatar} style={styles.face} />
         ) : (
           <Picture name="maskBoy" size={size} />
@@ -76,7 +77,7 @@ export const LikerRow = observer(({ item }: { item: CompetitionLikerRow }) => {
             {name}
           </Text>
           {isHidden && <LocalPicture name="hideTag" />}
-          {isFriend && <LocalPicture name="wxFriend" />}
+          {isFromWechat && <LocalPicture name="wxFriend" />}
         </View>
         <View style={styles.line}>
           <Picture name="white_heart" size={11 * W} />
@@ -93,13 +94,6 @@ export const LikerRow = observer(({ item }: { item: CompetitionLikerRow }) => {
 const styles = StyleSheet.create({
   face: { ...circle(size) },
   row: { ...row, minHeight: 76 * W, paddingRight: 20 * W },
-  ranking: {
-    width: 50 * W,
-    fontSize: 16 * W,
-    fontWeight: '700',
-    textAlign: 'center',
-    color: colors.nightWords,
-  },
   who: { flex: 1, marginHorizontal: 12 * W, rowGap: 6 * W },
   line: { ...row, columnGap: 6 * W },
   name: { flexShrink: 1, fontSize: 15 * W, color: colors.nightWords },

@@ -26,7 +26,7 @@ export interface Likeable {
   user?: { nickname: string };
 }
 
-export interface Liking {
+interface Liking {
   /** Tells the page where an entry's heart is, until the returned function is called. */
   addHeart(submitId: Id, heart: RefObject<View | null>): () => void;
   /** Opens the menu of likes at the entry's heart, pays the chosen likes, and shows the animation. */

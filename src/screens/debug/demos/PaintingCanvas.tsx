@@ -2,11 +2,8 @@ import { memo, useRef, useState } from 'react';
 import { PanResponder, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Button } from '../../../components/Button';
 import { colors } from '../../../components/theme';
+import type { Point } from '../../../platform/window/types';
 
-interface Point {
-  x: number;
-  y: number;
-}
 type Line = [from: Point, to: Point];
 type Pen = 'pink' | 'black';
 

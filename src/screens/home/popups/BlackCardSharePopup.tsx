@@ -6,14 +6,13 @@ import { Backdrop } from '../../../components/Backdrop';
 import type { ViewProps } from '../../../components/overlay/views';
 import { Picture } from '../../../components/Picture';
 import { Tap } from '../../../components/Tap';
-import { centred, colors, H, Style, W } from '../../../components/theme';
+import { centred, colors, H, W } from '../../../components/theme';
 import { createStores } from '../../../core/registry';
 import { ui } from '../../../core/ui';
 import { isolated } from '../../../i18n/isolated';
 import { inChinese, translate } from '../../../i18n/translate';
 import { BlackCardShareUtils } from '../../../services/share/BlackCardShareUtils';
 
-const { windowWidth, windowHeight } = Style.Constants;
 /** Milliseconds for which the popup confirms that the card was sent. */
 const read = 2000;
 
@@ -60,7 +59,7 @@ export default observer(function BlackCardSharePopup({ close }: ViewProps<'black
 });
 
 const styles = StyleSheet.create({
-  page: { width: windowWidth, height: windowHeight, alignItems: 'center', backgroundColor: colors.night },
+  page: { flex: 1, alignItems: 'center', backgroundColor: colors.night },
   close: { alignSelf: 'flex-end', padding: 16 * W },
   body: { width: 314 * W, marginTop: 40 * H },
   title: { fontSize: 26 * W, fontWeight: '700', color: colors.goldLight },

@@ -8,7 +8,7 @@ import { permissions } from '../../../platform/permissions';
 import { TimeUtils } from '../../../utils/time/TimeUtils';
 
 /** Where the app stores when it last asked the member for permissions. */
-export const storageKey = {
+const storageKey = {
   permissionDialog: persisted.permissionsExplained,
   notificationDialog: persisted.notificationAsked,
   locationDialog: persisted.locationAsked,

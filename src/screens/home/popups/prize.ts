@@ -2,7 +2,7 @@ import type { GlamourStar } from '../../../api/glamourStartApi';
 import { prizeEve } from '../../../utils/glamourPrize';
 import { dayOf } from '../../../utils/time/days';
 
-export type Prize =
+type Prize =
   | { state: 'none' }
   /** The winner will be announced on the evening of `eve`. */
   | { state: 'ahead'; eve: Date }

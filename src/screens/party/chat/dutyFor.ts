@@ -11,7 +11,7 @@ import type { Duty } from './duties';
 type Known = Pick<PartyChatInfoDto, 'status' | 'signin_flag' | 'packet_flag'>;
 
 /** The text and action of the button above a party's messages. Without a `duty` there is only the text. */
-export interface Offer {
+interface Offer {
   text: TextKey;
   duty?: Duty;
 }

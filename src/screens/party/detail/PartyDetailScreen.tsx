@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Backdrop } from '../../../components/Backdrop';
 import { Picture, type PictureName } from '../../../components/Picture';
 import { RemotePicture } from '../../../components/RemotePicture';
 import { Roses } from '../../../components/Roses';
@@ -11,7 +12,7 @@ import { LoadingPage } from '../../../components/screen/LoadingPage';
 import { Screen } from '../../../components/screen/Screen';
 import { useScreen } from '../../../components/screen/useScreen';
 import { Tap } from '../../../components/Tap';
-import { colors, edge, goldShine, row, Style, W } from '../../../components/theme';
+import { colors, edge, goldShine, row, W } from '../../../components/theme';
 import { Flag } from '../../../core/enums';
 import { NavigationType } from '../../../core/navigation';
 import { createStores } from '../../../core/registry';
@@ -30,8 +31,6 @@ import { Host } from './Host';
 import { canChat, choicesFor, leadsParty } from './rights';
 import { SignUp } from './SignUp';
 import { usePartyDetail } from './usePartyDetail';
-
-const { windowWidth, windowHeight } = Style.Constants;
 
 function edit({ id, type, club_id: clubId, user_id: clubOwner }: PartyDetail): void {
   ui.open('PartyStartScreen', { id, editflag: true, type, clubId, clubOwner });
@@ -87,7 +86,7 @@ export default observer(function PartyDetailScreen({ route }: PageProps<'PartyDe
         {party.big_pic_url ? (
           <RemotePicture uri={party.big_pic_url} style={styles.fill} />
         ) : (
-          <Picture name="party_detail_default" width={windowWidth} height={windowHeight} resizeMode="cover" />
+          <Backdrop name="party_detail_default" />
         )}
         <LinearGradient colors={shade} style={styles.fill} />
       </View>

@@ -112,7 +112,7 @@ const PartyForm = observer(({ info, party, params }: Props) => {
   const [minRedMoney] = useState(editflag ? Number(info.partyRedEnvelops) : 0);
   const [first] = useState(() => JSON.stringify(info));
   /** Whether closing the page would lose changes: only a new party is kept in the store. */
-  const isLost = info !== createStores().partyStore.partyInfo && JSON.stringify(info) !== first;
+  const losesChanges = info !== createStores().partyStore.partyInfo && JSON.stringify(info) !== first;
   const vip = useDecidingVip(info, params);
   const screen = useScreen();
 
@@ -150,7 +150,7 @@ const PartyForm = observer(({ info, party, params }: Props) => {
 
   const button = payButton(editflag ? partyChange : newParty, translate(editflag ? 'finished' : 'post'));
   return (
-    <Screen form={{ contentContainerStyle: styles.page }} question={isLost && confirmDiscard}>
+    <Screen form={{ contentContainerStyle: styles.page }} question={losesChanges && confirmDiscard}>
       <Heading text={translate(editflag ? 'editPartyInfo' : 'startParty')} />
       <PartyFormRow
         left={translate('partyName')}

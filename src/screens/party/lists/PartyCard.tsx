@@ -64,7 +64,7 @@ export const PartyCard = observer(({ item: party }: { item: PartyListItem }) => 
     >
       <PageWide>
         {party.small_pic_url ? (
-          <RemotePicture uri={party.small_pic_url} style={styles.fill} />
+          <RemotePicture uri={party.small_pic_url} style={styles.photo} />
         ) : (
           <Picture name="party_list_default" width={windowWidth} height={height} resizeMode="cover" />
         )}
@@ -118,9 +118,9 @@ const styles = StyleSheet.create({
     marginBottom: 6 * W,
     justifyContent: 'flex-end',
     overflow: 'hidden',
-    backgroundColor: colors.nightCard,
   },
   fill: StyleSheet.absoluteFill,
+  photo: { ...StyleSheet.absoluteFill, backgroundColor: colors.nightCard },
   ribbon: {
     position: 'absolute',
     top: 0,

@@ -1,4 +1,4 @@
-export interface Cell {
+interface Cell {
   left: number;
   top: number;
   width: number;

@@ -2,18 +2,8 @@ import { action, makeObservable, observable, observableRef } from 'mobx';
 import { createElement } from 'react';
 import { overlay } from '../../../components/overlay/layer';
 import { createStores } from '../../../core/registry';
-import { WallLikeAnimationLayer } from './WallLikeAnimationLayer';
-
-export interface Point {
-  x: number;
-  y: number;
-}
-
-/** An emoji that is flying. */
-export interface Flight {
-  id: number;
-  from: Point;
-}
+import type { Point } from '../../../platform/window/types';
+import { type Flight, WallLikeAnimationLayer } from './WallLikeAnimationLayer';
 
 const host = 'Praise';
 const numberTime = 1000;

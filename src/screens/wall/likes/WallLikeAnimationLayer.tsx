@@ -6,16 +6,27 @@ import { Picture, type PictureName } from '../../../components/Picture';
 import { Style, W } from '../../../components/theme';
 import { useOnOpen } from '../../../components/useOnOpen';
 import { motion } from '../../../platform/motion';
+import type { Point } from '../../../platform/window/types';
 import { getEmojiList } from '../../../utils/emoji/emoji';
-import type { Flight, LikeAnimation, Point } from './WallLikeAnimation';
 
 const { windowWidth, windowHeight } = Style.Constants;
 const digit = 23;
 /** A place off the screen, where the pictures of all digits are rendered in advance. */
 const nowhere = { x: 0, y: -1000 };
 
+/** An emoji that is flying. */
+export interface Flight {
+  id: number;
+  from: Point;
+}
+
 interface Props {
-  animation: LikeAnimation;
+  animation: {
+    from: Point;
+    likes: number | undefined;
+    flights: readonly Flight[];
+    land(flight: Flight): void;
+  };
   /** Called when the animation layer is closed or its page is unmounted. */
   onGone: () => void;
 }

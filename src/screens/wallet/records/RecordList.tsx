@@ -1,7 +1,8 @@
 import type { ComponentType, ReactElement } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { EmptyList, EmptyListIconType } from '../../../components/list/EmptyList';
-import { type Paged, PagedListView } from '../../../components/list/PagedListView';
+import type { Paged } from '../../../components/list/Paged';
+import { PagedListView } from '../../../components/list/PagedListView';
 import { NightCard } from '../../../components/NightCard';
 import { Picture } from '../../../components/Picture';
 import type { HeaderButton } from '../../../components/screen/Header';

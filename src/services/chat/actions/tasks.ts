@@ -6,6 +6,7 @@ import { createStores } from '../../../core/registry';
 import { chatDao } from '../../../db/chatDao';
 import type { ChatOf } from '../../../models/chat/Chat';
 import { type ChatContentType, PackType } from '../../../models/chat/enums';
+import type { Media } from '../../../models/chat/kinds';
 import type { PersonalTaskSubmit } from '../../../models/club/ClubTask';
 import { ClubTaskStatus } from '../../../models/club/enums';
 import { randomId } from '../../../platform/digest';
@@ -14,7 +15,7 @@ import { updateContent } from '../updateContent';
 import { bestEffort, handleRefusals } from './refused';
 
 /** A picture or video that proves that a task is done. */
-export type Submission = ChatOf<ChatContentType.Image | ChatContentType.Video>;
+export type Submission = Media;
 
 const { Good, Bad, OverTime } = ClubTaskStatus;
 

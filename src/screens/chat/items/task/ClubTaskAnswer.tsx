@@ -7,7 +7,6 @@ import { createStores } from '../../../../core/registry';
 import type { TextKey } from '../../../../i18n/keys';
 import { thousands } from '../../../../i18n/thousands';
 import { translate } from '../../../../i18n/translate';
-import type { ChatOf } from '../../../../models/chat/Chat';
 import { type ChatContentType, ChatStatus } from '../../../../models/chat/enums';
 import type { ClubTaskSubmit } from '../../../../models/club/ClubTask';
 import { ClubMemberType, ClubTaskStatus, TaskOwnerStatus } from '../../../../models/club/enums';
@@ -16,7 +15,6 @@ import type { ItemProps } from '../../message/item';
 import { ClubTaskReviewFooter } from './ClubTaskReviewFooter';
 import { PraiseUsersLine } from './PraiseUsersLine';
 
-export type Submission = ChatOf<ChatContentType.Image | ChatContentType.Video>;
 type Item = ItemProps<ChatContentType.Image | ChatContentType.Video>;
 
 interface CardProps extends Pick<Item, 'chatMsg' | 'on'> {

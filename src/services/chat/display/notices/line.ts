@@ -15,7 +15,7 @@ export interface Line {
 
 export type Look = 'plain' | 'game' | 'ribbon' | 'pill' | 'worldRibbon' | 'bubble';
 
-export interface Piece {
+interface Piece {
   text: string;
   /** How the piece is emphasised. What `strong` looks like depends on the `look` of the line. */
   tone?: 'strong' | 'gold' | 'title';

@@ -1,4 +1,7 @@
-const channelsInTheApp = ['alipay', 'apple_pay', 'wx', 'paydollar', 'allpay'];
+import { payChannels } from './purchase';
+
+/** Those that the app offers, and those of other versions. */
+const channelsInTheApp: string[] = [...payChannels, 'apple_pay', 'paydollar'];
 
 /** What a reservation costs the member: the full price, a deposit, nothing, or a coupon. */
 export enum OrderStatus {
