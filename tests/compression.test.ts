@@ -41,6 +41,17 @@ test('a video is compressed once for several calls, and again after a failure', 
   expect((await compressStore.compress(video)).compressPath).not.toBe(one.value.compressPath);
 });
 
+test('of a picked film, only the small copy stays on the device', async () => {
+  const { files } = await import('../src/platform/files/index.node');
+  const picked = `${files.cache}/film.mp4`;
+  await files.write(picked, 'as the phone has recorded it');
+  const compress = () => client.stores.compressStore.compress(picked);
+  await expect(compress()).rejects.toThrow();
+  expect(existsSync(picked)).toBe(true); // for the next attempt
+  await compress();
+  await vi.waitFor(() => expect(existsSync(picked)).toBe(false));
+});
+
 test('a film that is deleted while it is being compressed leaves no file and is not uploaded', async () => {
   const { stores, chats, folder } = client;
   const { videoCompression } = await import('../src/platform/videoCompression/index.node');
@@ -48,9 +59,10 @@ test('a film that is deleted while it is being compressed leaves no file and is 
   for (const path of [video, poster]) writeFileSync(path, 'picked');
   await chats.startChat(stores.privateChatStore, '10002');
   const small = `${video}.small`;
-  videoCompression.encoder = async () => {
+  videoCompression.encoder = async (_path, _duration, watched) => {
     const film = stores.privateChatStore.message!.list.at(-1)!;
     await chats.delete(stores.privateChatStore, film);
+    await vi.waitFor(() => expect(watched?.signal?.aborted).toBe(true)); // browsers then stop encoding
     writeFileSync(small, 'small');
     return small;
   };

@@ -179,14 +179,72 @@ test('a recording ends and is sent when the microphone is unplugged, and the nex
   ]);
 });
 
-test('a film of which the browser only hears the sound is refused', async () => {
+/** A film of which browsers only hear the sound. */
+function filmWithUnknownPictures(): Buffer {
   const film = readFileSync('tests/long.mp4');
   film.write('none', film.lastIndexOf('avc1')); // the name of its pictures' format
+  return film;
+}
+
+test("whoever receives a film that her browser can't show reads so", async () => {
+  const body = filmWithUnknownPictures();
+  await theirs
+    .context()
+    .route(/\/files\/.*mp4/, (route) => route.fulfill({ body, contentType: 'video/mp4' }));
+  await press(mine, 'More');
+  const choosing = mine.waitForEvent('filechooser');
+  await press(mine, 'Album');
+  await (await choosing).setFiles('assets/register/boy.mp4');
+  await openChat(theirs, /^Leo Marchetti, /);
+  await press(theirs, /^\[Video\]/);
+  await theirs.getByText(words.en.reloadVideo).waitFor();
+});
+
+test('a film of which the browser only hears the sound is refused', async () => {
+  const film = filmWithUnknownPictures();
   await press(mine, 'More');
   const choosing = mine.waitForEvent('filechooser');
   await press(mine, 'Album');
   await (await choosing).setFiles({ name: 'film.mp4', mimeType: 'video/mp4', buffer: film });
   await mine.getByText(words.en.unreadableMedia).waitFor();
+});
+
+/** Records a film as browsers record a part of the screen: of any size, and as WebM. */
+async function filmOfScreen(width: number, height: number): Promise<Buffer> {
+  const film = await mine.evaluate(
+    async ([width, height]) => {
+      const canvas = Object.assign(document.createElement('canvas'), { width, height });
+      const pen = canvas.getContext('2d')!;
+      const recorder = new MediaRecorder(canvas.captureStream(), { mimeType: 'video/webm' });
+      const recorded = new Promise<Blob>((resolve) => {
+        recorder.ondataavailable = ({ data }) => resolve(data);
+      });
+      recorder.start();
+      for (let picture = 0; picture < 20; picture++) {
+        pen.fillStyle = `hsl(${18 * picture} 90% 50%)`;
+        pen.fillRect(0, 0, width, height);
+        await new Promise((drawn) => setTimeout(drawn, 50));
+      }
+      recorder.stop();
+      return [...new Uint8Array(await (await recorded).arrayBuffer())];
+    },
+    [width, height],
+  );
+  return Buffer.from(film);
+}
+
+test('a film of uneven width and height is sent in the format that every phone plays', async () => {
+  const buffer = await filmOfScreen(333, 251);
+  await press(mine, 'More');
+  const choosing = mine.waitForEvent('filechooser');
+  await press(mine, 'Album');
+  const upload = mine.waitForRequest(/\.mp4$/, { timeout: 120_000 });
+  await (await choosing).setFiles({ name: 'screen.webm', mimeType: 'video/webm', buffer });
+
+  const address = (await upload).url().replace('/storage/', '/files/');
+  const sent = () => j.service.control.messages(me, friend).at(-1)?.text;
+  await expect.poll(sent, { timeout: 30_000 }).toBe('[video]');
+  expect(Buffer.from(await (await fetch(address)).arrayBuffer()).includes('avc1')).toBe(true);
 });
 
 test('a film is sent without the location where it was made', async () => {

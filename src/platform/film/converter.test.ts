@@ -38,6 +38,24 @@ test('in a browser, a film that was cut or made playable doesn’t say where it 
   expect(places).toEqual([true, false, false]);
 });
 
+test('pictures that were cut off the beginning of a film are never copied', async () => {
+  const input = new Input({ source: new BlobSource(film('assets/register/boy.mp4')), formats: ALL_FORMATS });
+  const track = (await input.getPrimaryVideoTrack())!;
+  const decoderConfig = (await track.getDecoderConfig())!;
+  const output = new Output({ format: new Mp4OutputFormat(), target: new BufferTarget() });
+  const pictures = new EncodedVideoPacketSource('avc');
+  output.addVideoTrack(pictures);
+  await output.start();
+  for await (const packet of new EncodedPacketSink(track).packets())
+    await pictures.add(packet.clone({ timestamp: packet.timestamp - 2 }), { decoderConfig });
+  await output.finalize();
+
+  const trimmed = new Blob([output.target.buffer!]);
+  // Node.js has no encoder, so it can't make such a film at all.
+  await expect(playableCopy(trimmed)).rejects.toThrow();
+  await expect(beginningOf(trimmed, 1000)).rejects.toThrow();
+});
+
 test('a film whose sound this browser can’t read is made playable, and keeps that sound', async () => {
   const input = new Input({ source: new BlobSource(film('assets/register/boy.mp4')), formats: ALL_FORMATS });
   const track = (await input.getPrimaryVideoTrack())!;
@@ -68,9 +86,26 @@ test('a voice that the browser has recorded as AAC isn’t encoded again', async
       blocks.push(data.subarray(header));
     return Buffer.concat(blocks);
   };
-  const recording = film('tests/long.mp4');
-  const voice = await voiceOf(recording);
-  const sound = await soundOf(recording);
+  const sound = await soundOf(film('tests/long.mp4'));
   expect(sound.length).toBeGreaterThan(0);
+
+  const input = new Input({ source: new BlobSource(film('tests/long.mp4')), formats: ALL_FORMATS });
+  const track = (await input.getPrimaryAudioTrack())!;
+  const decoderConfig = (await track.getDecoderConfig())!;
+  const format = new Mp4OutputFormat({ fastStart: 'fragmented', minimumFragmentDuration: 1 });
+  const output = new Output({ format, target: new BufferTarget() });
+  const source = new EncodedAudioPacketSource('aac');
+  output.addAudioTrack(source);
+  await output.start();
+  for await (const packet of new EncodedPacketSink(track).packets())
+    await source.add(packet, { decoderConfig });
+  await output.finalize();
+  const recording = Buffer.from(output.target.buffer!);
+  const start = recording.lastIndexOf('tfdt') + 8; // when the last part begins
+  const isLong = recording[start - 4] === 1;
+  const at = start + (isLong ? 4 : 0);
+  recording.writeUInt32BE(recording.readUInt32BE(at) - 9000, at); // before the end of the one before it
+
+  const voice = await voiceOf(new Blob([recording]));
   expect(await soundOf(voice, 7)).toEqual(sound); // in a plain stream, each block has a header
 });

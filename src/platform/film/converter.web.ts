@@ -11,6 +11,7 @@ import {
   EncodedAudioPacketSource,
   EncodedPacketSink,
   Input,
+  type InputVideoTrack,
   MATROSKA,
   MP4,
   Mp4OutputFormat,
@@ -89,20 +90,25 @@ async function convert(
 /** Nothing outside the wanted part is copied: it may be private. Its start may shift by half a second. */
 const strictly = { boundaryPolicy: 'shrink', boundaryTolerance: 0.5 } as const;
 
+/**
+ * Whether a film still contains pictures that were cut off its beginning. Many editors leave them there, hidden
+ * from players only, because the rest can't be decoded without them: such a film must be encoded again.
+ */
+const hidesPictures = async (track: InputVideoTrack | null) =>
+  ((await track?.getFirstTimestamp()) ?? 0) < -strictly.boundaryTolerance;
+
 /** Returns the first `ms` of a film. Its pictures are usually copied as they are, so this is fast. */
 export async function beginningOf(film: Blob, ms: number): Promise<Blob> {
   const input = open(film);
   try {
     const isWebM = (await input.getFormat()) === WEBM;
     const format = isWebM ? new WebMOutputFormat() : new Mp4OutputFormat({ fastStart: false });
-    return await convert(input, format, { trim: { end: ms / 1000 }, copy: strictly });
+    const video = async (track: InputVideoTrack) => ({ forceTranscode: await hidesPictures(track) });
+    return await convert(input, format, { trim: { end: ms / 1000 }, copy: strictly, video });
   } finally {
     input.dispose();
   }
 }
-
-const isPlayable = async (film: Input) =>
-  (await film.getFormat()) === MP4 && (await (await film.getPrimaryVideoTrack())?.getCodec()) === 'avc';
 
 /**
  * Returns a copy of a film that every phone can play, as small as `bitrateFor` wants it. What is good enough
@@ -112,15 +118,17 @@ export async function playableCopy(film: Blob, watched?: Watched): Promise<Blob>
   const input = open(film);
   try {
     const seconds = await input.computeDuration();
+    const pictures = await input.getPrimaryVideoTrack();
+    const isCopyable = (await pictures?.getCodec()) === 'avc' && !(await hidesPictures(pictures));
     const bitrate = bitrateFor(film.size, 1000 * seconds);
     const isSmall = (film.size * 8) / seconds < 1.1 * bitrate;
     const how: Partial<ConversionOptions> = {
       async video(track) {
         const [width, height] = [await track.getDisplayWidth(), await track.getDisplayHeight()];
-        const scale = largestSide / Math.max(width, height);
-        if (isSmall && scale >= 1 && (await track.getCodec()) === 'avc') return {};
-        const size = scale < 1 && { width: Math.round(width * scale) };
-        return { codec: 'avc', quality: quality(bitrate), ...size };
+        const scale = Math.min(1, largestSide / Math.max(width, height));
+        if (isSmall && scale === 1 && isCopyable) return {};
+        // With a `width`, both sides become even numbers: encoders refuse others, which films of screens have.
+        return { codec: 'avc', quality: quality(bitrate), width: Math.round(width * scale) };
       },
       // Sound that this browser can't read is copied as it is: phones may know it.
       async audio(track) {
@@ -132,8 +140,8 @@ export async function playableCopy(film: Blob, watched?: Watched): Promise<Blob>
     const format = new Mp4OutputFormat({ fastStart: 'in-memory' });
     const copy = await convert(input, format, how, watched);
     // Some browsers' encoders ignore the wanted bitrate, and make a good film several times as large.
-    const isLarger = copy.size > 1.1 * film.size && (await isPlayable(input));
-    return isLarger ? await convert(input, format, { audio: how.audio }) : copy;
+    const isLarger = copy.size > 1.1 * film.size;
+    return isLarger && isCopyable ? await convert(input, format, { audio: how.audio }) : copy;
   } finally {
     input.dispose();
   }
@@ -158,7 +166,12 @@ export async function voiceOf(recording: Blob): Promise<Blob> {
       const source = new EncodedAudioPacketSource('aac');
       output.addAudioTrack(source);
       await output.start();
-      for await (const packet of ready.packets) await source.add(packet, ready);
+      // In WebKit's recordings, the times of two parts may overlap. A plain stream contains none.
+      let timestamp = 0;
+      for await (const packet of ready.packets) {
+        await source.add(packet.clone({ timestamp }), ready);
+        timestamp += packet.duration;
+      }
     } else {
       await prepareAac();
       const context = new OfflineAudioContext(1, 1, sampleRate);

@@ -1,5 +1,6 @@
-import { keep } from '../files/index.web';
+import { files, keep } from '../files/index.web';
 import { filmOf } from '../film/index.web';
+import type { Film } from '../film/types';
 import { pictureEditor } from '../pictureEditor/index.web';
 import type { Wanted } from '../pictureEditor/types';
 import { metadataPatches } from './metadata';
@@ -41,22 +42,30 @@ async function withoutMetadata(film: File): Promise<Blob> {
   return new Blob([...parts, film.slice(end)], { type: film.type });
 }
 
+async function readFilm(file: File): Promise<Film> {
+  const path = await keep(await withoutMetadata(file), 'mp4');
+  return filmOf(path).catch(async (failure) => {
+    await files.remove(path);
+    throw failure;
+  });
+}
+
 export const mediaPicker: MediaPicker = {
   async album({ count, gifs, video, ...wanted }) {
     const accept = [count && 'image/*', video && 'video/*'].filter(Boolean).join();
-    const files = await choose({ accept, multiple: count > 1 });
-    if (!files.length) return undefined;
+    const chosen = await choose({ accept, multiple: count > 1 });
+    if (!chosen.length) return undefined;
     // Browsers name no type for files that they don't know, such as HEIC on Windows. Such a file counts as a
     // picture: it is sent if it can be opened, and otherwise the member is told.
     const isFilm = ({ type }: File) => !count || type.startsWith('video/');
-    const film = files.find(isFilm);
-    const pictures = files.filter((file) => !isFilm(file)).slice(0, count);
+    const film = chosen.find(isFilm);
+    const pictures = chosen.filter((file) => !isFilm(file)).slice(0, count);
     return () =>
       readableFiles(
         pictures.map(
           (file) => () => (gifs && file.type === 'image/gif' ? keep(file, 'gif') : fitted(file, wanted)),
         ),
-        film && (async () => filmOf(await keep(await withoutMetadata(film), 'mp4'))),
+        film && (() => readFilm(film)),
       );
   },
 

@@ -46,7 +46,9 @@ export function Video({ source, paused, repeat, muted, volume = 1, fit, style, r
           hasLength.current = true;
           events.onLoad?.(duration);
         }}
-        onLoadedData={() => events.onReady?.()}
+        onLoadedData={({ currentTarget: { videoWidth } }) =>
+          videoWidth ? events.onReady?.() : events.onError?.("This browser can't read the film's pictures")
+        }
         onTimeUpdate={({ currentTarget }) => events.onProgress?.(currentTarget.currentTime)}
         onEnded={() => events.onEnd?.()}
         onError={({ currentTarget }) => events.onError?.(currentTarget.error?.message ?? '')}

@@ -25,6 +25,7 @@ export async function encodeInTime<Film>(
   encode: (over: AbortSignal) => Promise<Film>,
   left?: AbortSignal,
 ): Promise<Film | undefined> {
+  left?.throwIfAborted();
   const limit = 60_000 + 10 * milliseconds;
   const over = new AbortController();
   left?.addEventListener('abort', () => over.abort());

@@ -13,14 +13,18 @@ import { fileCache } from '../file/fileCache';
 import { updateContent } from './updateContent';
 import { currentMessage, uploadMedia } from './uploadMedia';
 
-/** Compresses a video. Resolves with `undefined` when its message was deleted meanwhile. */
+/** Compresses a video. Resolves with `undefined` when its message was deleted, or its sender has signed out. */
 async function compressed(store: ChatStore, chat: Chat): Promise<Chat | undefined> {
   if (chat.contentType !== ChatContentType.Video) return chat;
   const { oriVideoPath, videoPath, duration } = chat.content;
   if (!oriVideoPath || videoPath) return chat;
-  const { compressPath } = await createStores().compressStore.compress(oriVideoPath, duration);
-  if (await currentMessage(chat)) return updateContent(store, chat, () => ({ videoPath: compressPath }));
-  await fileCache.rm(fileCache.wrapPath(compressPath));
+  try {
+    const { compressPath } = await createStores().compressStore.compress(oriVideoPath, duration);
+    if (await currentMessage(chat)) return updateContent(store, chat, () => ({ videoPath: compressPath }));
+    await fileCache.rm(fileCache.wrapPath(compressPath));
+  } catch (failure) {
+    if (await currentMessage(chat)) throw failure;
+  }
   return undefined;
 }
 

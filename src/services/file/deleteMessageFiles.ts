@@ -1,18 +1,15 @@
+import { createStores } from '../../core/registry';
 import { sleep } from '../../core/sleep';
 import { fileCacheDao } from '../../db/fileCacheDao';
 import type { Chat } from '../../models/chat/Chat';
 import { fileAddresses, localPaths } from '../../models/chat/files';
-import { files } from '../../platform/files';
 import { picturesCached } from './cachePicture';
 import { fileCache } from './fileCache';
 import { fileCacheService } from './fileCacheService';
+import { isOwnedByApp } from './paths';
 
 const named = (names: string[], { content }: Chat): string[] =>
   names.map((name) => (content as Record<string, unknown>)[name]).filter((one) => typeof one === 'string');
-
-/** Earlier versions sent videos right from the phone's album: those files belong to the member. */
-const isOwnedByApp = (path: string) =>
-  [files.documents, files.cache].some((folder) => path.startsWith(`${folder}/`));
 
 /** Deletes the files of messages that are gone: copies of remote files, and what this phone sent. */
 export async function deleteMessageFiles(messages: Chat[]): Promise<void> {
@@ -22,6 +19,7 @@ export async function deleteMessageFiles(messages: Chat[]): Promise<void> {
   await forgetCopies();
   const own = messages.filter(({ sender, owner }) => sender === owner);
   const paths = own.flatMap((message) => named(Object.keys(localPaths), message)).map(fileCache.wrapPath);
+  for (const path of paths) createStores().compressStore.stop(path);
   for (const path of paths.filter(isOwnedByApp)) {
     await fileCache.rm(path);
     await sleep(0); // there may be thousands of files, and the app must stay responsive

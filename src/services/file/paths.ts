@@ -53,3 +53,7 @@ export function wrapPath(path: string): string {
   if (old) return path.replace(old[0], () => old[1]);
   return isAddress(path) ? path : files.documents + path;
 }
+
+/** Earlier versions sent videos right from the phone's album: those files belong to the member. */
+export const isOwnedByApp = (path: string): boolean =>
+  [files.documents, files.cache].some((folder) => path.startsWith(`${folder}/`));

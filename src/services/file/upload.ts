@@ -1,13 +1,11 @@
 import { uploadApi } from '../../api/uploadApi';
 import { FileType } from '../../core/enums';
 import { eventConfig } from '../../core/eventConfig';
-import { createStores } from '../../core/registry';
 import { resetAtSignOut } from '../../core/resetAtSignOut';
 import { files } from '../../platform/files';
-import { videoCompression } from '../../platform/videoCompression';
 import type { Watched } from '../../platform/videoCompression/types';
-import { isMe } from '../user/isMe';
 import { fileCache } from './fileCache';
+import { smallerFilm } from './smallerFilm';
 
 export interface UploadRequest {
   path: string;
@@ -42,13 +40,8 @@ async function compressed({ path, type, duration, ...request }: UploadRequest): 
   if (type !== FileType.Video || !duration) return path;
   const known = compressedCopies.get(path);
   if (known && (await files.exists(known))) return known;
-  const member = createStores().selfStore.userInfo!.id;
   const watched = request.watched ?? { onProgress: (part) => eventConfig.emitUploadEvent(path, part, 2) };
-  const copy = await videoCompression.compress(path, duration, watched);
-  if (!isMe(member)) {
-    if (copy) fileCache.rm(copy);
-    throw new Error('Whoever sends it has signed out');
-  }
+  const copy = await smallerFilm(path, duration, watched);
   if (copy) compressedCopies.set(path, copy);
   return copy ?? path;
 }

@@ -6,6 +6,7 @@ import { files } from '../../platform/files';
 import type { Film } from '../../platform/film/types';
 import { mediaPicker } from '../../platform/mediaPicker';
 import type { AlbumWish, MakeReady, Picked } from '../../platform/mediaPicker/types';
+import { fileCache } from '../file/fileCache';
 import { underLoading } from '../overlay/underLoading';
 import type { RecordingWish } from './views';
 
@@ -84,7 +85,10 @@ export const PhotoPluginBridge = {
   ): Promise<Picked> {
     const { pictures, video } = await album({ count, size, quality, gifs: true, video: maxSeconds });
     const isLong = video !== undefined && video[2] > maxSeconds * 1000 + 500;
-    if (isLong) ui.toast(translate('videoIsTooLong'));
+    if (isLong) {
+      ui.toast(translate('videoIsTooLong'));
+      for (const path of [video[0], video[1]]) fileCache.rm(path);
+    }
     return { pictures: await withoutLargeGifs(pictures, gifLimit), video: isLong ? undefined : video };
   },
 

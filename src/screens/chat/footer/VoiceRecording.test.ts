@@ -38,6 +38,18 @@ test.each([
   expect(send.mock.calls.map(([, length]) => length)).toEqual(sent ? [sent] : []);
 });
 
+test('whoever has spoken reads it when her recording is lost', async () => {
+  const { recorder } = await import('../../../platform/recorder/index.node');
+  const { ui } = await import('../../../core/ui');
+  const toast = vi.spyOn(ui, 'toast');
+  vi.spyOn(recorder, 'stop').mockRejectedValueOnce(new Error('No encoder could be loaded'));
+  microphone.seconds = 2;
+  recording.press();
+  await wait(150);
+  recording.end(true);
+  await vi.waitFor(() => expect(toast).toHaveBeenCalledTimes(1));
+});
+
 test('a tap records nothing, and a press right after it does', async () => {
   send.mockClear();
   microphone.seconds = 2;

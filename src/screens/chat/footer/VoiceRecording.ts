@@ -2,6 +2,8 @@ import { eventConfig } from '../../../core/eventConfig';
 import { observed } from '../../../core/observed';
 import { createStores } from '../../../core/registry';
 import { sleep } from '../../../core/sleep';
+import { ui } from '../../../core/ui';
+import { translate } from '../../../i18n/translate';
 import { files } from '../../../platform/files';
 import { recorder } from '../../../platform/recorder';
 import { handleVideoCallError } from '../../../services/call/handleVideoCallError';
@@ -68,7 +70,10 @@ export class VoiceRecording {
     this.take(press);
     this.previous = this.previous
       .then(() => this.record(press))
-      .catch(() => {}) // no microphone: the button shows that nothing is recorded
+      .catch(() => {
+        // Without a microphone, the button shows that nothing is recorded.
+        if (press.isSendable) ui.toast(translate('errorTitle500'));
+      })
       .then(() => {
         if (this.current === press) this.end(false);
       });
